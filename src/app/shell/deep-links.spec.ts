@@ -2,9 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
 import { AppLinkService } from '@app/core/platform/app-link.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { environment } from '@environments/environment';
 import { Store, provideStore } from '@ngxs/store';
+import { installPlugins } from '@testing/phone-plugins';
 import { Subject } from 'rxjs';
 import { followDeepLinks } from './deep-links';
 import { FreshPages } from './fresh-pages';
@@ -24,6 +26,7 @@ const order = { location: { locationID: '101' } };
 function setUp({ order = null as object | null, isNative = false } = {}) {
   const opened$ = new Subject<string>();
   const restartAt = vi.fn();
+  const openInBrowser = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideStore([]),
@@ -37,12 +40,13 @@ function setUp({ order = null as object | null, isNative = false } = {}) {
       { provide: PlatformService, useValue: { name: isNative ? 'ios' : 'web', isNative } },
       { provide: AppLinkService, useValue: { opened$ } },
       { provide: AppRestartService, useValue: { restartAt } },
+      { provide: InAppBrowserService, useValue: { open: openInBrowser } },
     ],
   });
   TestBed.inject(Store).reset({ order: { order } });
   const router = TestBed.inject(Router);
   const start = () => TestBed.runInInjectionContext(followDeepLinks);
-  return { opened$, restartAt, router, start };
+  return { opened$, restartAt, openInBrowser, router, start };
 }
 
 describe('an address of the web site', () => {
@@ -82,6 +86,29 @@ describe('a link into the phone app', () => {
     opened$.next(link);
     await vi.waitFor(() => expect(router.url).toBe(page));
     expect({ ...sessionStorage }).toEqual(kept);
+  });
+
+  it('opens the phone’s browser if it is for a table, which the app doesn’t have', async () => {
+    const table = 'https://order.example/?mode=tableside&location=101&tablenumber=5';
+    const { opened$, openInBrowser, router, start } = setUp({ isNative: true });
+    start();
+    const follow = async (link: string) => {
+      await router.navigateByUrl('/about');
+      opened$.next(link);
+      await vi.waitFor(() => expect(router.getCurrentNavigation()).toBeNull());
+      const { length } = openInBrowser.mock.calls.splice(0);
+      return [router.url, length];
+    };
+    expect(await follow(table)).toEqual(['/', 0]);
+
+    installPlugins('Browser');
+    vi.useFakeTimers({ toFake: ['Date'] });
+    expect(await follow(table.replace('tableside', 'kiosk'))).toEqual(['/', 0]);
+    expect(await follow(table)).toEqual(['/about', 1]);
+    // Android has handed it back.
+    expect(await follow(table)).toEqual(['/', 0]);
+    vi.setSystemTime(Date.now() + 60_000);
+    expect(await follow(table)).toEqual(['/about', 1]);
   });
 
   // Outside scripts are running already, and would read the address.

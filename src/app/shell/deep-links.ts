@@ -1,10 +1,12 @@
-import { inject } from '@angular/core';
+import { Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { opensAccount } from '@app/core/analytics/without-tokens';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AppLinkService } from '@app/core/platform/app-link.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { hasPlugin } from '@app/core/platform/has-plugin';
+import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
 import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
@@ -26,13 +28,24 @@ export function followDeepLinks(): void {
   const navigation = inject(NavigationService);
   const store = inject(AppStore);
   const app = inject(AppRestartService);
+  const injector = inject(Injector);
   const { isNative } = inject(PlatformService);
+
+  /** The table's link that the phone's browser got last. */
+  let passedOn = { link: '', time: 0 };
 
   // On the web the router opens the page by itself, since the page's own address is the link.
   const links$ = isNative ? inject(AppLinkService).opened$ : of(location.href);
   links$.pipe(takeUntilDestroyed()).subscribe((link) => {
     // The query is cut off first, because its values can hold slashes.
     const { url, queryParams } = parseOutQueryParamsFromInternalLink(link);
+    // The app has no tables, but the web site has. Android may hand the link back to the app at once.
+    const isReturned = passedOn.link === link && Date.now() - passedOn.time < 5000;
+    if (queryParams['mode'] === 'tableside' && hasPlugin('Browser') && !isReturned) {
+      passedOn = { link, time: Date.now() };
+      injector.get(InAppBrowserService).open(link);
+      return;
+    }
     const segments = url
       .replace(/^https?:\/\/[^/]+/, '')
       .split('/')

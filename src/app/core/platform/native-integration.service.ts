@@ -17,6 +17,8 @@ import { RadarWebIntegrationService } from './radar-web-integration.service';
 export class NativeIntegrationService {
   private readonly isNative = inject(PlatformService).isNative;
   private readonly radar = inject(radarPlugin)();
+  /** A phone app that lacks Radar follows nobody, as on the web. */
+  readonly canFollow = this.isNative && !!this.radar;
   private readonly web = inject(RadarWebIntegrationService);
   private readonly toast = inject(ToastService);
 

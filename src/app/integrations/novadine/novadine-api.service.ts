@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
+import { currentTime } from '@app/core/time/current-time';
 import { VendorID } from '@app/records/vendor-id';
 import { Observable, Subject, map, tap } from 'rxjs';
 import { path, query } from '../vendor-path';
@@ -54,6 +55,9 @@ interface PastOrdersQuery {
   allOrders?: boolean;
 }
 
+const noteTime = (store: NovadineStore): NovadineStore => ({ ...store, readAt: currentTime() });
+const noteTimes = (stores: NovadineStore[]) => stores.map(noteTime);
+
 const expectingCustomer = <T extends { customer_id: VendorID }>() =>
   expecting<T>((answer) => !!answer?.customer_id);
 
@@ -68,32 +72,36 @@ export class NovadineAPIService {
 
   // Stores and menus
 
-  readonly getAllStores = () => this.http.get<NovadineStore[]>('/stores?all_stores=true', 'length');
+  readonly getAllStores = () =>
+    this.http.get<NovadineStore[]>('/stores?all_stores=true', 'length').pipe(map(noteTimes));
 
   readonly getStores = cached(
     (asked: StoreQuery) =>
-      this.http.get<NovadineStore[]>(
-        '/stores' +
-          query({
-            store_id: asked.storeID,
-            ready_ts: asked.readyTimestamp,
-            street_number: asked.streetNumber,
-            street_address: asked.streetAddress,
-            latitude: asked.latitude,
-            longitude: asked.longitude,
-            city: asked.city,
-            state: asked.state,
-            postal_code: asked.zip,
-            service_type_id: asked.serviceTypeID,
-            service_schedule: asked.includeServiceSchedule,
-          }),
-        'length',
-      ),
+      this.http
+        .get<NovadineStore[]>(
+          '/stores' +
+            query({
+              store_id: asked.storeID,
+              ready_ts: asked.readyTimestamp,
+              street_number: asked.streetNumber,
+              street_address: asked.streetAddress,
+              latitude: asked.latitude,
+              longitude: asked.longitude,
+              city: asked.city,
+              state: asked.state,
+              postal_code: asked.zip,
+              service_type_id: asked.serviceTypeID,
+              service_schedule: asked.includeServiceSchedule,
+            }),
+          'length',
+        )
+        .pipe(map(noteTimes)),
     { maxAge: 5 * minute },
   );
 
   readonly getStore = cached(
-    (storeID: string) => this.http.get<NovadineStore>(path`/stores/${storeID}`, 'store_id'),
+    (storeID: string) =>
+      this.http.get<NovadineStore>(path`/stores/${storeID}`, 'store_id').pipe(map(noteTime)),
     { maxAge: 15 * minute },
   );
 

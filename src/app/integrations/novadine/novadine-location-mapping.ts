@@ -1,5 +1,6 @@
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
+import { isOpenNow } from './novadine-ready-time';
 import { toServiceTypeID } from './novadine-service-types';
 import { NovadineStore } from './novadine-store-records';
 import { generateCalendars } from './novadine-time';
@@ -27,7 +28,7 @@ export function toLocation(store: NovadineStore): Location {
     emailAddress: null,
     utcOffset: String(Math.round(store.timezone_offset_mins / 60)),
 
-    isOpen: store.is_open,
+    isOpen: isOpenNow(store),
     isLive: store.online,
     isPrivate: false,
     supportsPickup: offers(HandoffType.pickup),

@@ -2,6 +2,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { home, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
+import { toLocation } from './novadine-location-mapping';
 import { toOrder } from './novadine-order-mapping';
 import { NovadineOrderReply } from './novadine-order-records';
 import { NovadineProviderService } from './novadine-provider.service';
@@ -57,13 +58,19 @@ it.each([
 });
 
 it.each([
-  ['opens later', false, '24T09:00', '24T00:00'],
-  ['is open', true, '24T14:00', '24T00:00'],
-  ['has closed', false, '24T22:00', '25T00:00'],
-  ['takes no more orders', false, '24T14:00', '25T00:00'],
-])('offers today unless it is over: the restaurant %s', (_case, is_open, now, first) => {
+  ['opens later', '11:00-21:00', false, '24T08:50', '24T09:00', false, '24T00:00'],
+  ['has opened since it was asked', '11:00-21:00', false, '24T10:50', '24T11:00', true, '24T00:00'],
+  ['is open', '11:00-21:00', true, '24T13:50', '24T14:00', true, '24T00:00'],
+  ['takes no more orders', '11:00-21:00', false, '24T13:50', '24T14:00', false, '25T00:00'],
+  ['has closed since it was asked', '11:00-21:00', true, '24T20:50', '24T21:00', false, '25T00:00'],
+  ['has closed', '11:00-21:00', false, '24T21:50', '24T22:00', false, '25T00:00'],
+  ['has closed after midnight', '17:00-01:00', true, '25T00:50', '25T01:00', false, '25T00:00'],
+  ['never closes', '00:00-23:59', true, '24T23:50', '24T23:59', true, '24T00:00'],
+])('offers today unless it is over: the restaurant %s', (...row) => {
+  const [, hours, is_open, readAt, now, isOpen, first] = row;
   vi.useFakeTimers({ toFake: ['Date'], now: at(now) });
-  expect(clock(readyDays({ ...store('11:00-21:00'), is_open })[0])).toBe(first);
+  const restaurant = { ...store(hours), is_open, readAt: at(readAt) };
+  expect([toLocation(restaurant).isOpen, clock(readyDays(restaurant)[0])]).toEqual([isOpen, first]);
 });
 
 it.each([

@@ -6,11 +6,19 @@ import { dayMinutes, openingsFrom, startOfDay } from './novadine-time';
 const minute = 60_000;
 const day = dayMinutes * minute;
 
-export function isOpenDuring({ hours, timezone_offset_mins }: NovadineStore, time: Date): boolean {
-  const dayBefore = new Date(time.getTime() - day);
-  return openingsFrom(dayBefore, 2, hours, timezone_offset_mins).some(
-    ({ start, end }) => start <= time && time < end,
+export function isOpenDuring(store: NovadineStore, time: Date): boolean {
+  return openingsAround(time, store).some(({ start, end }) => start <= time && time < end);
+}
+
+/** If the restaurant was to open or close after its record was read, its hours decide. */
+export function isOpenNow(store: NovadineStore): boolean {
+  const now = currentTime();
+  // The answer was on its way for a moment, and the vendor's clock may be some seconds behind.
+  const asked = new Date((store.readAt ?? now).getTime() - 10_000);
+  const isOutdated = openingsAround(now, store).some(({ start, end }) =>
+    [start, end].some((change) => asked < change && change <= now),
   );
+  return isOutdated ? isOpenDuring(store, now) : store.is_open;
 }
 
 /** The time at which an order that is sent now can be ready, or the first one after the restaurant opens. */
@@ -28,17 +36,16 @@ export function getASAPReadyTime(store: NovadineStore, serviceTypeID: number): D
 export function readyDays(store: NovadineStore): Date[] {
   const now = currentTime();
   const today = startOfDay(now, store.timezone_offset_mins);
-  const isOver = !store.is_open && (isOpenDuring(store, now) || !readyTimesOn(now, store).length);
+  const isOver = !isOpenNow(store) && (isOpenDuring(store, now) || !readyTimesOn(now, store).length);
   const days = Array.from({ length: 7 }, (_, ahead) => today.addMinutes(ahead * dayMinutes).instant);
   return days.slice(isOver ? 1 : 0);
 }
 
 /** Every quarter of an hour of this day at which an order can be ready. */
-export function readyTimesOn(date: Date, { hours, timezone_offset_mins }: NovadineStore): Date[] {
+export function readyTimesOn(date: Date, store: NovadineStore): Date[] {
   const halfAnHour = 30 * minute;
-  const dayBefore = new Date(date.getTime() - day);
-  const openings = openingsFrom(dayBefore, 3, hours, timezone_offset_mins).reduce(joinNext, []);
-  const midnight = startOfDay(date, timezone_offset_mins);
+  const openings = openingsAround(date, store);
+  const midnight = startOfDay(date, store.timezone_offset_mins);
   return Array.from({ length: 95 }, (_, step) => midnight.addMinutes((step + 1) * 15).instant).filter(
     (slot) =>
       slot.getTime() > currentTime().getTime() + halfAnHour &&
@@ -47,6 +54,12 @@ export function readyTimesOn(date: Date, { hours, timezone_offset_mins }: Novadi
           slot.getTime() > start.getTime() + halfAnHour && slot.getTime() < end.getTime() - halfAnHour,
       ),
   );
+}
+
+/** From the day before, whose opening may end after midnight, to the day after. */
+function openingsAround(date: Date, { hours, timezone_offset_mins }: NovadineStore): TimeFrame[] {
+  const dayBefore = new Date(date.getTime() - day);
+  return openingsFrom(dayBefore, 3, hours, timezone_offset_mins).reduce(joinNext, []);
 }
 
 /** A restaurant that never closes has an opening for each day, but no break between them. */

@@ -19,6 +19,8 @@ export interface NovadineStore {
   /** The restaurant takes online orders. */
   online: boolean;
   is_open: boolean;
+  /** When the app has read this record, which it keeps for some minutes. The vendor doesn't send it. */
+  readAt?: Date;
 }
 
 /** A way to get the order. */

@@ -34,15 +34,18 @@ export function openingsFrom(
   utcOffset?: UtcOffset,
 ): TimeFrame[] {
   const midnight = startOfDay(date, utcOffset);
-  return Array.from({ length: days }, (_, ahead) => midnight.addMinutes(ahead * dayMinutes)).flatMap((day) =>
-    hours
-      .filter(({ display_name }) => display_name === day.format('EEEE'))
-      .flatMap(({ start_time, end_time }) => {
-        const [start, end] = [start_time, end_time].map(toMinutes);
-        if (start === end) return [];
-        const closing = end < start ? end + dayMinutes : end;
-        return { start: day.addMinutes(start).instant, end: day.addMinutes(closing).instant };
-      }),
+  return Array.from({ length: days }, (_, ahead) => midnight.addMinutes(ahead * dayMinutes)).flatMap(
+    (day) => {
+      const weekday = day.format('EEEE');
+      return hours
+        .filter(({ display_name }) => display_name === weekday)
+        .flatMap(({ start_time, end_time }) => {
+          const [start, end] = [start_time, end_time].map(toMinutes);
+          if (start === end) return [];
+          const closing = end < start ? end + dayMinutes : end;
+          return { start: day.addMinutes(start).instant, end: day.addMinutes(closing).instant };
+        });
+    },
   );
 }
 

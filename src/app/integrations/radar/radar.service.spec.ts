@@ -12,7 +12,7 @@ const order = {
   location: { externalRef: 'R7', name: 'Riverside' },
 } as Order;
 
-function start(isNative: boolean) {
+function start({ isNative = true, hasPlugin = true } = {}) {
   const startTrip = vi.fn<RadarPlugin['startTrip']>(async ({ options }) => ({
     status: 'SUCCESS',
     trip: options,
@@ -23,14 +23,14 @@ function start(isNative: boolean) {
     providers: [
       provideStore([]),
       { provide: PlatformService, useValue: { isNative } },
-      { provide: radarPlugin, useValue: () => plugin },
+      { provide: radarPlugin, useValue: () => (hasPlugin ? plugin : null) },
     ],
   });
   return { radar: TestBed.inject(RadarService), startTrip };
 }
 
 it('follows the guest’s car to the restaurant', async () => {
-  const { radar, startTrip } = start(true);
+  const { radar, startTrip } = start();
 
   expect(await firstValueFrom(radar.connectOrder(order))).toBe(true);
   expect(await firstValueFrom(radar.startOrderTracking())).toBe('4711');
@@ -50,8 +50,11 @@ it('follows the guest’s car to the restaurant', async () => {
   expect(startTrip.mock.lastCall?.[0].options).not.toHaveProperty('scheduledArrivalAt');
 });
 
-it('follows nobody on the web', async () => {
-  const { radar, startTrip } = start(false);
+it.each([
+  ['on the web', { isNative: false }],
+  ['in a phone app without the plugin', { hasPlugin: false }],
+])('follows nobody %s', async (_case, device) => {
+  const { radar, startTrip } = start(device);
   await firstValueFrom(radar.connectOrder(order));
   expect(await firstValueFrom(radar.startOrderTracking())).toBe('web');
   expect(startTrip).not.toHaveBeenCalled();

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { KeyService } from '@app/core/cms/key.service';
 import { CarTripRequest } from '@app/core/platform/car-trip-request';
 import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
-import { PlatformService } from '@app/core/platform/platform.service';
 import { Order } from '@app/records/order';
 import { CustomerTrackingProvider } from '@app/records/providers/customer-tracking-provider';
 import { Observable, defer, map, of } from 'rxjs';
@@ -12,8 +11,8 @@ import { Observable, defer, map, of } from 'rxjs';
 export class RadarService implements CustomerTrackingProvider {
   readonly key = 'radar';
 
-  readonly followsPhone = inject(PlatformService).isNative;
   private readonly arrivals = inject(NativeIntegrationService);
+  readonly followsPhone = this.arrivals.canFollow;
   private readonly keys = inject(KeyService);
   private order: Order | null = null;
   private trip!: CarTripRequest;

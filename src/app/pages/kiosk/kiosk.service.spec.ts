@@ -146,19 +146,21 @@ it('keeps the money of an order that arrives after a reload', async () => {
   expect((await readPad()).till).toEqual([totalCents]);
 });
 
-it.each(['starts over', 'is reloaded, and starts over'])(
-  'waits for a paid order that may still arrive when the kiosk %s',
-  async (what) => {
-    const paid = await sendPaidOrder();
-    let { app } = paid;
-    if (what !== 'starts over') {
-      TestBed.resetTestingModule();
-      app = await startApp({ path: '/checkout/details', providers: [samplePinPad] });
-    }
-    vi.mocked(fetch).mockClear();
-    await app.inject(KioskService).startOver();
+it.each([
+  'starts over',
+  'is reloaded, and starts over',
+  'is reloaded, begins another order, and starts over',
+])('waits for a paid order that may still arrive when the kiosk %s', async (what) => {
+  const paid = await sendPaidOrder();
+  let { app } = paid;
+  if (what !== 'starts over') {
+    TestBed.resetTestingModule();
+    app = await startApp({ path: '/checkout/details', providers: [samplePinPad] });
+    if (what.includes('another')) await startOrder(app);
+  }
+  vi.mocked(fetch).mockClear();
+  await app.inject(KioskService).startOver();
 
-    await untilAskedTwice(new RegExp(`orders/${paid.orderID}`));
-    expect((await readPad()).till).toEqual([paid.totalCents]);
-  },
-);
+  await untilAskedTwice(new RegExp(`orders/${paid.orderID}`));
+  expect((await readPad()).till).toEqual([paid.totalCents]);
+});

@@ -34,9 +34,15 @@ it.each([
     { isNative: true, role: 'confirm' },
     ['asked', 'on the way'],
   ],
-  ['asks nobody on the web', pickup, { isNative: false, role: 'cancel' }, []],
-])('%s', async (_case, order, { isNative, role }, expected) => {
-  const { tracking, vendor, events, answer } = start(isNative);
+  ['asks nobody on the web', pickup, { isNative: false, role: 'confirm' }, []],
+  [
+    'asks nobody whose phone app lacks Radar',
+    pickup,
+    { isNative: true, hasPlugin: false, role: 'confirm' },
+    [],
+  ],
+])('%s', async (_case, order, { role, ...device }, expected) => {
+  const { tracking, vendor, events, answer } = start(device);
   answer(role);
 
   await lastValueFrom(tracking.askBeforePayment(vendor, order));
@@ -47,7 +53,7 @@ it.each([
 
 it('places the order of a guest who doesn’t answer', async () => {
   vi.useFakeTimers();
-  const { tracking, vendor, events } = start(true);
+  const { tracking, vendor, events } = start({ isNative: true });
   const ready = lastValueFrom(tracking.askBeforePayment(vendor, pickup));
 
   await vi.waitFor(() => expect(events).toEqual(['asked']));
@@ -58,7 +64,7 @@ it('places the order of a guest who doesn’t answer', async () => {
   vi.useRealTimers();
 });
 
-function start(isNative: boolean) {
+function start({ isNative, hasPlugin = true }: { isNative: boolean; hasPlugin?: boolean }) {
   const events: string[] = [];
   const note = (event: string) => async () => void events.push(event);
   let answer!: (role?: string) => void;
@@ -78,7 +84,7 @@ function start(isNative: boolean) {
     providers: [
       provideStore([]),
       { provide: PlatformService, useValue: { isNative } },
-      { provide: radarPlugin, useValue: () => radar },
+      { provide: radarPlugin, useValue: () => (hasPlugin ? radar : null) },
       { provide: AlertController, useValue: { create: async () => question } },
     ],
   });

@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { paymentPatience } from '@app/core/network/timely-fetch';
-import { PlatformService } from '@app/core/platform/platform.service';
+import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { CustomerTrackingService } from '@app/core/providers/customer-tracking.service';
 import { CardDetails } from '@app/records/card-details';
 import { isSent } from '@app/records/handoff-type';
@@ -14,7 +14,7 @@ import { EMPTY, Observable, catchError, defer, filter, of, switchMap, tap, throw
 /** Tells the restaurant how far away the guest is, if the guest agrees. */
 @Injectable({ providedIn: 'root' })
 export class ArrivalTracking {
-  private readonly platform = inject(PlatformService);
+  private readonly phone = inject(NativeIntegrationService);
   private readonly trackingService = inject(CustomerTrackingService);
   private readonly injector = inject(Injector);
 
@@ -32,7 +32,7 @@ export class ArrivalTracking {
     const released$: Observable<unknown> = isManualFire
       ? vendor.setTimePreferenceToASAP(orderID, null)
       : of(null);
-    const isFollowed = this.platform.isNative && this.trackingService.facts().followsGuests;
+    const isFollowed = this.phone.canFollow && this.trackingService.facts().followsGuests;
     if (!isFollowed || !isASAP || isSent(handoffType)) return released$;
 
     return released$.pipe(

@@ -8,6 +8,7 @@ import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder, Visit } from './open-order';
+import { RewardsWithoutDish } from './rewards-without-dish';
 
 /**
  * Every change of the basket goes through here. They run one after another, and after a failed request the
@@ -21,6 +22,11 @@ export class BasketChanges {
 
   /** The last change whose outcome couldn't be found out, with the basket before it. */
   private unknown: { action: object; before: Order } | null = null;
+
+  constructor() {
+    // Works by itself, from the first answer that can change the basket.
+    inject(RewardsWithoutDish);
+  }
 
   get isOutcomeUnknown(): boolean {
     return !!this.unknown;

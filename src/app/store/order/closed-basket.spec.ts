@@ -4,9 +4,10 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
-import { AddTip, StartGroupOrder } from '@app/actions/order.actions';
+import { AddTip, ReorderPastOrder, StartGroupOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
@@ -168,4 +169,24 @@ it('warns after a reload during a payment of which nothing is known yet', async 
       textOrTpl: expect.stringContaining('Please check your e-mail for a confirmation before you try again.'),
     },
   ]);
+});
+
+it.each([
+  ['begun a new one', (app: TestApp) => startOrder(app)],
+  ['ordered something again', (app: TestApp, past: Order) => run(app, new ReorderPastOrder(past))],
+])('looks for no order whose payment got no answer once the guest has %s', async (_case, begin) => {
+  const before = await startApp();
+  await run(before, new SignIn('ana+unanswered@example.com', 'sample-password'));
+  await startOrder(before);
+  await addProduct(before);
+  const past = await placeOrder(before);
+  await startOrder(before);
+  remembered.paidBasketID.set((await addProduct(before)).orderID);
+  await begin(before, past);
+
+  TestBed.resetTestingModule();
+  holdUp(/baskets/);
+  startApp();
+  await untilAsked(/baskets/);
+  expect(toasts()).toEqual([]);
 });

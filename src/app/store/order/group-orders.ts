@@ -22,7 +22,6 @@ import { MemberSession } from './member-session';
 import { nameInGroup } from './name-in-group';
 import { Visit } from './open-order';
 import { beginAsFriend, friendsRewards } from './own-rewards';
-import { RewardsWithoutDish } from './rewards-without-dish';
 import { isSameContent } from './same-content';
 
 /** Group orders: one basket that several guests fill. */
@@ -34,7 +33,6 @@ export class GroupOrders {
   private readonly session = inject(MemberSession);
   private readonly groupPoll = inject(GroupPoll);
   private readonly formerGroup = inject(FormerGroup);
-  private readonly rewardsWithoutDish = inject(RewardsWithoutDish);
 
   refresh(ctx: OrderContext, name: string | null): Observable<unknown> {
     return this.basket.forBasket(({ vendor, basket }) =>
@@ -49,7 +47,6 @@ export class GroupOrders {
             groupOrder: keptIfSame(groupOrder, group),
             order: group ? keptIfSame(order, group.order) : order,
           });
-          if (group) this.rewardsWithoutDish.takeOff(basket, group.order);
         }),
       ),
     );

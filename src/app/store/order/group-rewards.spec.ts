@@ -14,6 +14,8 @@ import {
   RemoveReward,
   StageReward,
   StartGroupOrder,
+  UpdateOrderItem,
+  UpdateToMostCurrentBasket,
 } from '@app/actions/order.actions';
 import { InitializeUser, LogOut, SetRewards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
@@ -109,6 +111,14 @@ const bensDish = (app: TestApp, dish = 'Churros') =>
   )!;
 const removeDish = (app: TestApp) => run(app, new RemoveFromOrder(bensDish(app)));
 
+/** The friend learns of it by this action. */
+async function removeAsHost(app: TestApp, read: object) {
+  const { orderID } = app.store.snapshot.order.order!;
+  const line = Number(bensDish(app).orderItemID);
+  await firstValueFrom(app.inject(OloAPIService).removeProductFromBasket(orderID, line));
+  await run(app, read);
+}
+
 it.each([
   ['leaves the group', (app: TestApp) => run(app, new CancelGroupOrder())],
   ['takes the only dish out again', removeDish],
@@ -122,17 +132,17 @@ it.each([
 });
 
 it.each([
-  ['the friend', removeDish],
+  ['they remove themselves', removeDish],
+  ['the host removes', (app: TestApp) => removeAsHost(app, new GetCurrentGroupOrder('Ben #12'))],
   [
-    'the host',
-    async (app: TestApp) => {
-      const { orderID } = app.store.snapshot.order.order!;
-      const line = Number(bensDish(app).orderItemID);
-      await firstValueFrom(app.inject(OloAPIService).removeProductFromBasket(orderID, line));
-      await run(app, new GetCurrentGroupOrder('Ben #12'));
-    },
+    'the host removes before they come back',
+    (app: TestApp) => removeAsHost(app, new UpdateToMostCurrentBasket(null)),
   ],
-])('takes off a friend’s reward whose dish %s removes, but not with other dishes', async (_who, remove) => {
+  [
+    'the host removes before they change another one',
+    (app: TestApp) => removeAsHost(app, new UpdateOrderItem(bensDish(app, 'Al Pastor'), 1)),
+  ],
+])('takes off a friend’s reward whose dish %s, but not with other dishes', async (_case, remove) => {
   const { app, seenByAna } = await joinAsBen();
   await addProduct(app, 'Carnitas', 'Ben #12');
   await addProduct(app, 'Al Pastor', 'Ben #12');

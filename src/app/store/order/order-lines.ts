@@ -26,7 +26,6 @@ import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf } from './current-basket';
 import { MenuAdditions } from './menu-additions';
 import { OpenOrder } from './open-order';
-import { RewardsWithoutDish } from './rewards-without-dish';
 
 /** Adds products to the basket, changes and removes them. */
 @Injectable({ providedIn: 'root' })
@@ -35,7 +34,6 @@ export class OrderLines {
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
   private readonly additions = inject(MenuAdditions);
-  private readonly rewardsWithoutDish = inject(RewardsWithoutDish);
   private readonly analytics = inject(AnalyticsService);
   private readonly oneSignal = inject(OneSignalService);
   private readonly errors = inject(ErrorService);
@@ -75,7 +73,6 @@ export class OrderLines {
           ctx.patchState({ order: changed });
           // The product's reward may have been removed with it.
           this.store.dispatch(new UpdateAppliedRewards(null));
-          this.rewardsWithoutDish.takeOff(basket, changed);
         }),
       );
     });

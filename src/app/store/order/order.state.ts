@@ -95,8 +95,8 @@ export class OrderState implements NgxsOnInit {
   private readonly groups = onDemand(() => import('./group-orders').then((file) => file.GroupOrders));
 
   /**
-   * The currency follows every basket. Signing out clears the basket, the placed order and a reward that waits
-   * for its product.
+   * The currency follows every basket, and another one ends the search for the order of an unanswered payment.
+   * Signing out clears the basket, the placed order and a reward that waits for its product.
    */
   ngxsOnInit(ctx: OrderContext) {
     this.store
@@ -105,6 +105,9 @@ export class OrderState implements NgxsOnInit {
         const { order } = ctx.getState();
         if (order) this.store.dispatch(new SetCurrencyCode(order));
       });
+    this.store
+      .select(({ order }) => order.order)
+      .subscribe((basket) => basket && runningPayment.giveWayTo(basket));
     this.member.left$.subscribe(() => {
       ctx.setState(orderDefaults);
       runningPayment.end();

@@ -5,6 +5,7 @@ import { Order } from '@app/records/order';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveReward } from '@app/actions/order.actions';
+import { pairwise } from 'rxjs';
 import { linesOf } from './former-group';
 import { nameInGroup } from './name-in-group';
 import { ownPart } from './own-rewards';
@@ -14,8 +15,15 @@ import { ownPart } from './own-rewards';
 export class RewardsWithoutDish {
   private readonly store = inject(AppStore);
 
+  constructor() {
+    this.store
+      .select(({ order }) => order.order)
+      .pipe(pairwise())
+      .subscribe(([before, now]) => before && now?.orderID === before.orderID && this.takeOff(before, now));
+  }
+
   /** Takes off the rewards whose last dish has gone, whoever has removed it. */
-  takeOff(before: Order, now: Order): void {
+  private takeOff(before: Order, now: Order): void {
     const { order, user } = this.store.snapshot;
     if (!isFriend(order.groupOrder)) return;
     const name = nameInGroup(user.user);

@@ -19,13 +19,14 @@ import { PlaceOrderService } from '../place-order/place-order.service';
 import { ReadyTimeService } from './ready-time.service';
 import { chosenTimeOf } from './time-choice';
 
+const table = '/?mode=tableside&location=101&tablenumber=5';
 /** Closed today. */
 const universityRow = '104';
 /** Just before midnight, "as soon as possible" is tomorrow. */
 const openToday = new Date().getUTCHours() < 6 ? '108' : riverside;
 
-async function openCheckout(locationID = riverside, brand?: string) {
-  const app = await startApp({ brand, providers: [menuPageProviders, checkoutProviders] });
+async function openCheckout(locationID = riverside, brand?: string, path?: string) {
+  const app = await startApp({ brand, path, providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app, { locationID });
   await addProduct(app);
   const readyTime = app.inject(ReadyTimeService);
@@ -180,12 +181,21 @@ describe('when the page was put aside', () => {
     expect(chosenTimeOf(checkout.basket())).not.toBe(before);
   });
 
-  it('says so also if a tip shows that the time has passed', async () => {
-    const { app, readyTime, basket } = await openCheckout(riverside, 'brinworth-novadine');
+  it.each([
+    ['says so also if a tip shows that the time has passed', '/', /^Your order cannot be made/],
+    ['says so also if the day has passed with it', '/', /^Your order cannot be made/],
+    ['says nothing at tables, which have no other time', table, /^$/],
+  ])('%s', async (what, path, message) => {
+    const { app, readyTime, basket } = await openCheckout(riverside, 'brinworth-novadine', path);
     await planTomorrow(readyTime);
+    if (what.includes('day')) {
+      await readyTime.load();
+      await run(app, new AddTip(1));
+    }
     await letPass(app, basket());
     await run(app, new AddTip(2));
-    expect(app.inject(CheckoutMessagesService).errorMessage()).toMatch(/^Your order cannot be made/);
+    expect(basket().isASAP).toBe(true);
+    expect(app.inject(CheckoutMessagesService).errorMessage()).toMatch(message);
   });
 
   it.each(['brinworth', 'brinworth-itwercs', 'brinworth-novadine', 'brinworth-tastyigniter'])(

@@ -1,5 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
+import { ModeService } from '@app/core/mode/mode.service';
 import { DateTime } from '@app/core/time/date-time';
 import { failureText } from '@app/core/messages/failure-text';
 import { Order } from '@app/records/order';
@@ -25,6 +27,7 @@ export class ReadyTimeService {
   private readonly store = inject(AppStore);
   private readonly messages = inject(CheckoutMessagesService);
   private readonly choices = inject(GuestChoicesService);
+  private readonly mode = inject(ModeService);
 
   private readonly slice = this.store.selectSignal(({ order }) => order);
   /** Null until they are loaded; the same goes for the times. */
@@ -68,6 +71,16 @@ export class ReadyTimeService {
         filter((order) => !!order),
         takeUntilDestroyed(),
       );
+    // Comes before `load()`, during which a time counts as being chosen. Tables and kiosks offer no other time.
+    order$
+      .pipe(
+        pairwise(),
+        filter(([before, now]) => !isAtRestaurant(this.mode.mode) && hasPassed(before, now)),
+      )
+      .subscribe(() => {
+        const isChoosing = this.loadingTimeMode() || this.choices.hasUnseen();
+        if (!isChoosing) this.messages.fail(refused);
+      });
     // The hours depend on the restaurant and the handoff.
     order$
       .pipe(
@@ -79,15 +92,6 @@ export class ReadyTimeService {
         ),
       )
       .subscribe(() => this.load());
-    order$
-      .pipe(
-        pairwise(),
-        filter(([before, now]) => hasPassed(before, now)),
-      )
-      .subscribe(() => {
-        const isChoosing = this.loadingTimeMode() || this.choices.hasUnseen();
-        if (!isChoosing) this.messages.fail(refused);
-      });
   }
 
   async load(): Promise<void> {
