@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { ToastService } from '@app/core/messages/toast.service';
 import { dishesFor } from '@app/core/utility/rewards';
 import { isFriend } from '@app/records/group-order';
@@ -49,7 +50,7 @@ export class StagedReward {
     if (product) {
       this.toast.info(`To use your reward, please add ${product.name} to your order.`);
       this.navigation.navigateToMenuPage(locationID, product.categoryID, product.productID);
-    } else if (!this.router.url.includes('checkout')) {
+    } else if (!this.router.url.startsWith(pageSlug('checkout'))) {
       const hasCartPage = this.mobile.isMobile && this.mode.mode !== 'kiosk';
       if (hasCartPage) this.navigation.navigateToCartPage(orderID);
       else this.navigation.navigateToMenuPage(locationID);
