@@ -98,7 +98,7 @@ journey(
 );
 
 journey(
-  'the search for restaurants hides none that the keyboard reaches',
+  'the search for restaurants hides none that the keyboard reaches, and typing there leaves the list where it is',
   { tag: '@phone' },
   async ({ page, visit }) => {
     await visit('/locations');
@@ -115,6 +115,12 @@ journey(
         return !button.contains(document.elementFromPoint(x + width / 2, y + 1));
       });
     expect(isCovered).toBe(false);
+
+    const place = () => page.locator('.page').evaluate(({ scrollTop }) => scrollTop);
+    const before = await place();
+    expect(before).toBeGreaterThan(0);
+    await page.getByRole('combobox').pressSequentially(' OH');
+    expect(await place()).toBe(before);
   },
 );
 

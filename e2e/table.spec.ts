@@ -13,6 +13,10 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
   await page.getByRole('button', { name: 'Skillet Cornbread' }).first().click();
   // The basket opens by itself.
   await expect(page.getByText('Order Name: Ada')).toBeVisible();
+  const { width, height } = page.viewportSize()!;
+  await page.setViewportSize({ width: height, height: width });
+  await expect(page.getByRole('button', { name: 'Your Check (1)' })).toBeInViewport();
+  await page.setViewportSize({ width, height });
   await page.getByRole('button', { name: 'Checkout' }).click();
   await page.getByRole('button', { name: 'Continue to Checkout' }).click();
 

@@ -41,6 +41,7 @@ import { PageLinkComponent } from './page-link.component';
   ],
   templateUrl: './navbar-desktop.component.html',
   styleUrl: './navbar-desktop.component.scss',
+  host: { '(window:resize)': 'measure()' },
 })
 export class NavbarDesktopComponent {
   readonly order = input.required<Order | null>();
@@ -68,12 +69,12 @@ export class NavbarDesktopComponent {
   protected readonly isCrowded = signal(false);
 
   constructor() {
-    afterEveryRender({
-      read: () => {
-        const list = this.pageList()?.nativeElement;
-        this.isCrowded.set(!!list && list.scrollHeight > list.clientHeight);
-      },
-    });
+    afterEveryRender({ read: () => this.measure() });
+  }
+
+  protected measure(): void {
+    const list = this.pageList()?.nativeElement;
+    this.isCrowded.set(!!list && list.scrollHeight > list.clientHeight);
   }
 
   protected get isAtConfirmation(): boolean {

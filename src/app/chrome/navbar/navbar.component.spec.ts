@@ -111,6 +111,15 @@ it('marks the menu whose page is open', async () => {
   await shows('.toggle.active', ['Our fire']);
 });
 
+it('puts the pages into a menu when the window has become too narrow for their links', async () => {
+  const { shows } = await open();
+  const links = await vi.waitUntil(() => document.querySelector('.pages'));
+  await shows('.pages.crowded', []);
+  Object.defineProperty(links, 'scrollHeight', { value: 99 });
+  dispatchEvent(new Event('resize'));
+  await vi.waitFor(() => expect(links.classList).toContain('crowded'));
+});
+
 it('leads home to the brand’s own site where guests start at the restaurants', async () => {
   const goTo = vi.spyOn(window, 'open').mockReturnValue(null);
   const settings = {

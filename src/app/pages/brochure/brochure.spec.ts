@@ -1,9 +1,10 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RouteConfigLoadEnd, Router, RouterOutlet } from '@angular/router';
+import { environment } from '@environments/environment';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { startApp } from '@testing/start-app';
 import { filter, firstValueFrom } from 'rxjs';
 
@@ -24,6 +25,8 @@ it('names each page in its head and in the header bar, whatever came before', as
   for (const [path, tab, title, backRoute, robots] of [
     ['/locations/riverside', 'Brinworth Riverside', 'location details', '/locations', 'index, follow'],
     ['/about', `Our fire | ${brand}`, 'Our fire', '', 'index, follow'],
+    ['/static-menu', `Menu | ${brand}`, 'Menu', '', 'index, follow'],
+    ['/gift-cards/check-balance', `Gift Card Balance | ${brand}`, 'Check Your Balance', '/', 'index, follow'],
     ['/winter', `${winter} | ${brand}`, winter, '', 'noindex, nofollow'],
     ['/nowhere', brand, 'missing page', '', 'noindex, nofollow'],
     ['/', brand, 'Welcome', '', 'index, follow'],
@@ -34,6 +37,23 @@ it('names each page in its head and in the header bar, whatever came before', as
     expect(head('link[rel="canonical"]', 'href')).toBe(location.origin + router.url);
     expect(head('meta[name="robots"]', 'content')).toBe(robots);
   }
+});
+
+it.each([
+  ['brinworth', 'items/brochure'],
+  ['solmasa', 'instagram'],
+])('ends the home page of %s with the footer once "%s" has been read, or has failed', async (brand, read) => {
+  await answerNext({ call: read, count: 9 });
+  const release = holdUp(new RegExp(read));
+  const app = await startApp({ brand });
+  environment.instagramAPI = `${environment.domainAPI}/instagram`;
+  const page: HTMLElement = TestBed.createComponent(FrameComponent).nativeElement;
+  await app.inject(Router).navigateByUrl('/');
+  await vi.waitFor(() => expect(page.querySelector('app-desktop-main')).not.toBeNull());
+  await untilAsked(new RegExp(read));
+  expect(page.querySelector('app-footer')).toBeNull();
+  release();
+  await vi.waitFor(() => expect(page.querySelector('app-footer')).not.toBeNull());
 });
 
 it('leads to places on a long page, and keeps them at the top until the guest scrolls', async () => {

@@ -6,6 +6,7 @@ import {
   computed,
   inject,
   input,
+  signal,
   untracked,
 } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
@@ -22,6 +23,8 @@ import { getBody } from './page-builder-html';
 })
 export class BuilderContentComponent {
   readonly html = input.required<string | null>();
+  /** The live blocks are there, too, or have nothing to show. */
+  readonly isComplete = signal(false);
 
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly sanitizer = inject(DomSanitizer);
@@ -33,7 +36,9 @@ export class BuilderContentComponent {
     const elements = inject(DynamicElementsService);
     afterRenderEffect((onCleanup) => {
       this.body();
-      const monitoring = untracked(() => elements.startMonitoring(this.page));
+      const monitoring = untracked(() =>
+        elements.startMonitoring(this.page, () => this.isComplete.set(true)),
+      );
       onCleanup(() => monitoring.unsubscribe());
     });
   }

@@ -27,7 +27,7 @@ export class DynamicElementsService {
    * Each block replaces its placeholder when there is something to show, and is only updated after that.
    * Unsubscribing from the result ends this.
    */
-  startMonitoring(page: HTMLElement): Subscription {
+  startMonitoring(page: HTMLElement, whenComplete: () => void): Subscription {
     const monitoring = new Subscription();
     const blocks: LiveBlock[] = [...page.querySelectorAll<HTMLElement>(selfFilling)].map((element) => ({
       element,
@@ -74,7 +74,7 @@ export class DynamicElementsService {
       },
     );
     show('orvanta-static-locations', 'app-static-locations', () => of({}));
-    revealInOrder(blocks);
+    revealInOrder(blocks).then(whenComplete);
     return monitoring;
   }
 

@@ -11,9 +11,9 @@ const patience = 6000;
 
 /**
  * Shows blocks from top to bottom, so that a late one doesn't push down others that the guest is already
- * reading.
+ * reading. The answer comes when the last one shows.
  */
-export function revealInOrder(blocks: LiveBlock[]): void {
+export function revealInOrder(blocks: LiveBlock[]): Promise<unknown> {
   const position = ({ element, place }: LiveBlock) => (element.isConnected ? element : place);
   const isAbove = (one: LiveBlock, other: LiveBlock) =>
     position(one).compareDocumentPosition(position(other)) & Node.DOCUMENT_POSITION_FOLLOWING;
@@ -25,4 +25,5 @@ export function revealInOrder(blocks: LiveBlock[]): void {
     Promise.race([above, isLate]).then(() => (element.style.display = ''));
     above = Promise.all([above, answer]);
   }
+  return Promise.race([above, isLate]);
 }

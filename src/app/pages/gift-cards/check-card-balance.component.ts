@@ -51,7 +51,9 @@ export class CheckCardBalanceComponent {
   protected readonly loading = signal(false);
 
   constructor() {
-    inject(PageService).initialization('Check Your Balance', pageSlug('home'));
+    const page = inject(PageService);
+    page.initialization('Check Your Balance', pageSlug('home'));
+    page.describe('Gift Card Balance');
   }
 
   protected async submitCardData(): Promise<void> {

@@ -87,6 +87,12 @@ async function openPage() {
   };
 }
 
+it('describes itself to search engines', async () => {
+  await openPage();
+  expect(document.title).toMatch(/^Gift Cards \| /);
+  expect(document.querySelector('meta[name="robots"]')).toMatchObject({ content: 'index, follow' });
+});
+
 it('puts on a card what the cart shows, whatever is typed afterwards', async () => {
   const { app, page, slice, button, fill, typeCard, press, choose } = await openPage();
   const cardNumber = '6000000000000030';

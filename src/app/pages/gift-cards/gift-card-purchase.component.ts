@@ -122,7 +122,9 @@ export class GiftCardPurchaseComponent {
   private readonly carts = new Map<string, { giftCards: GiftCardOrderItem[]; isReady: boolean }>();
 
   constructor() {
-    inject(PageService).initialization('Gift Cards', pageSlug('home'));
+    const page = inject(PageService);
+    page.initialization('Gift Cards', pageSlug('home'));
+    page.describe('Gift Cards');
     inject(DirectusService)
       .getPaytronixSettings()
       .pipe(takeUntilDestroyed())

@@ -24,4 +24,8 @@ export class BrochureComponent {
   );
   protected readonly hero = computed(() => this.brochureContent()?.[0]);
   protected readonly brochurePages = toSignal(this.directus.getBrochure().pipe(catchError(() => of(null))));
+  /** Everything has been read, or couldn't be. */
+  readonly isComplete = computed(
+    () => this.brochureContent() !== undefined && this.brochurePages() !== undefined,
+  );
 }

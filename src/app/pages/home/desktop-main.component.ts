@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { AddressedPlaceDirective } from '@app/core/ui/addressed-place.directive';
 import { FooterComponent } from '@app/core/ui/footer.component';
 import { BuilderContentComponent } from '@app/pages/builder-content/builder-content.component';
@@ -16,5 +16,8 @@ export class DesktopMainComponent {
   /** The HTML of the home page, if the brand has written its own. */
   readonly content = input<string | null>();
 
-  protected readonly showFooter = inject(AppStore).selectSignal(({ app }) => app.showFooter);
+  private readonly page = viewChild<BuilderContentComponent | BrochureComponent>('page');
+  private readonly hasFooter = inject(AppStore).selectSignal(({ app }) => app.showFooter);
+  /** Before the page is complete, it would push the footer away. */
+  protected readonly showFooter = computed(() => this.hasFooter() && !!this.page()?.isComplete());
 }

@@ -116,15 +116,20 @@ it('is ready for the next search after a failed one', async () => {
 
 it('goes on where the guest looked last', async () => {
   localStorage.setItem('lsl', JSON.stringify(cleveland));
-  const { finder, listed } = await start();
+  const { device, finder, listed } = await start();
 
   finder.searchAgain();
   await vi.waitUntil(() => listed());
   expect(listed()).toBe('Brinworth Lakeside');
 
-  localStorage.setItem('lsl', JSON.stringify(columbus));
+  finder.getUserLocation();
+  await device.answer(columbus);
+  await vi.waitUntil(() => !finder.gettingGeolocation());
+  expect(JSON.parse(localStorage.getItem('lsl')!)).toEqual(columbus);
+
+  localStorage.setItem('lsl', JSON.stringify(cleveland));
   finder.searchAgain();
-  expect(finder.userCoords()).toEqual(cleveland);
+  expect(finder.userCoords()).toEqual(columbus);
 });
 
 it('starts one order, where the guest tapped last', async () => {

@@ -120,7 +120,7 @@ export class LocationFinderService {
     this.updateGeolocationAllowed(this.checkAuthorizedGeoLocation());
     if (position) {
       this.change({ addressSearch: null });
-      this.lookUpRestaurants(position);
+      this.searchAround(position);
     } else {
       const owner = this.platform.isNative ? "app's" : "browser's";
       this.change({

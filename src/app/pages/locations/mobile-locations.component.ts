@@ -34,6 +34,11 @@ import { LocationsPageService } from './locations-page.service';
       // The search field lies over the list.
       scroll-padding-top: 9rem;
 
+      // Each typed letter would move the list.
+      &:has(app-mobile-location-list > header:focus-within) {
+        scroll-padding-top: 0;
+      }
+
       @media (max-height: 430px) and (orientation: landscape) {
         scroll-padding-top: 0;
       }

@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { PageService } from '@app/core/navigation/page.service';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
@@ -42,12 +43,18 @@ import { AppStore } from '@app/actions/app-store';
   styleUrl: './static-menu.component.scss',
 })
 export class StaticMenuComponent {
-  private readonly menu = inject(AppStore).selectSignal(({ menu }) => menu.staticMenu);
+  private readonly store = inject(AppStore);
+  private readonly menu = this.store.selectSignal(({ menu }) => menu.staticMenu);
   protected readonly categories = computed(
     () => this.menu()?.categories.filter(({ products }) => products.length) ?? [],
   );
 
   constructor() {
-    inject(PageService).initialization('Menu', '');
+    const page = inject(PageService);
+    page.initialization('Menu', '');
+    this.store
+      .whenSet(({ menu }) => menu.staticMenu)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => page.describe('Menu'));
   }
 }

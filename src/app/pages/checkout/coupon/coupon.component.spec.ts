@@ -7,7 +7,7 @@ import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { CouponComponent } from './coupon.component';
 
-it('applies and removes a coupon without leaving the page', async () => {
+it('applies and removes a coupon without leaving the page or losing the focus', async () => {
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app);
   await addProduct(app);
@@ -34,7 +34,9 @@ it('applies and removes a coupon without leaving the page', async () => {
   expect(await press()).toEqual(['EXPIRED', false, 'Apply', null]);
   expect(app.inject(CheckoutMessagesService).errorMessage()).toBe('This coupon has expired.');
   type('TENOFF');
+  input.focus();
   expect(await press()).toEqual(['TENOFF', true, 'Remove', 'TENOFF']);
+  expect(document.activeElement).toBe(button);
   expect(await press()).toEqual(['', false, 'Apply', null]);
   expect(leaves).toEqual([false, false, false]);
 });

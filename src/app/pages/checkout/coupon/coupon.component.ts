@@ -1,4 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
@@ -47,6 +48,15 @@ export class CouponComponent {
   protected readonly hasCoupon = inject(AppStore).selectSignal(
     ({ order }) => !!order.order?.appliedCouponCode,
   );
+
+  constructor() {
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    // The field is disabled as soon as its code is applied, and would lose the focus.
+    this.coupon.promoCode.statusChanges.pipe(takeUntilDestroyed()).subscribe((status) => {
+      const hasFocus = element.contains(document.activeElement);
+      if (status === 'DISABLED' && hasFocus) element.querySelector('button')!.focus();
+    });
+  }
 
   protected submit(event: Event): void {
     // Otherwise the browser would reload the page.
