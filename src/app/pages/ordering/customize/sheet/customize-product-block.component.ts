@@ -1,4 +1,13 @@
-import { Component, ElementRef, Injector, afterNextRender, inject, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -10,7 +19,6 @@ import { Option, OptionGroup } from '@app/records/product';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AgeRefusal, BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
 import { Composition } from '@app/pages/ordering/customize/composition';
-import { getSelectedOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { countOf } from '@app/pages/ordering/customize/rules/limits';
 import { AppStore } from '@app/actions/app-store';
 import { IngredientCardComponent, OptionEvent } from './ingredient-card.component';
@@ -68,7 +76,10 @@ export class CustomizeProductBlockComponent {
 
   /** The levels from the product down to the one on the screen. */
   protected readonly levels = signal<Level[]>([]);
-  protected readonly optionGroups = signal<ShownGroup[]>([]);
+  protected readonly optionGroups = computed(() => {
+    const groups = this.parent?.option.optionGroups ?? this.topGroups;
+    return groups.filter(({ hideOnEdit }) => !hideOnEdit).map(toShownGroup);
+  });
   protected readonly expandDescription = signal(false);
 
   protected readonly statusOf = statusOf;
@@ -145,14 +156,11 @@ export class CustomizeProductBlockComponent {
 
   protected cancelClicked(): void {
     this.parent?.undo();
-    this.composition.update();
     this.goToParent();
   }
 
   private show(levels: Level[], scrollTop = 0): void {
     this.levels.set(levels);
-    const groups = this.parent?.option.optionGroups ?? this.topGroups;
-    this.optionGroups.set(groups.filter(({ hideOnEdit }) => !hideOnEdit).map(toShownGroup));
     const start = () => {
       this.title()!.nativeElement.focus();
       this.content()!.nativeElement.scrollTop = scrollTop;
@@ -167,8 +175,8 @@ export class CustomizeProductBlockComponent {
       this.goToParent();
       return;
     }
-    const { product, groups, quantity } = this.composition;
-    const configured = { product: product()!, options: getSelectedOptions(groups()) };
+    const { product, chosen, quantity } = this.composition;
+    const configured = { product: product()!, options: chosen() };
     // Closing the sheet returns the focus. If the question for the guest's age opened first, the focus would
     // get lost.
     await this.sheets.close();
