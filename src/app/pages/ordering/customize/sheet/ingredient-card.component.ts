@@ -8,6 +8,7 @@ import { ButtonGroupSelectorComponent } from '@app/pages/ordering/customize/opti
 import { HalfAndHalfSelectorComponent } from '@app/pages/ordering/customize/options/half-and-half-selector.component';
 import { Side, SideButtonComponent } from '@app/pages/ordering/customize/options/side-button.component';
 import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
+import { choicesBelow } from '@app/pages/ordering/customize/rules/shown-groups';
 import { OptionSubGroup, SubOption } from '@app/pages/ordering/customize/rules/option-sub-groups';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
 import { OptionRowComponent } from '@app/pages/ordering/customize/options/option-row.component';
@@ -77,9 +78,8 @@ export class IngredientCardComponent {
     return this.buttonGroup.options.find(({ isSelected }) => option.isSelected && isSelected);
   }
 
-  /** Guests don't see hidden groups. */
   protected get hasLevel(): boolean {
-    return !!this.levelOption?.optionGroups.some(({ hideOnEdit }) => !hideOnEdit);
+    return !!this.levelOption && choicesBelow(this.levelOption).length > 0;
   }
 
   protected get choicesNeeded(): boolean {
