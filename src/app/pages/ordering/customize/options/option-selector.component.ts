@@ -15,7 +15,7 @@ let count = 0;
   selector: 'app-option-selector',
   imports: [OptionCardComponent, OptionGroupStatusComponent, RadioButtonCheckboxCardComponent],
   template: `
-    @for (group of optionGroups(); track group.optionGroupID + '-' + $index) {
+    @for (group of optionGroups(); track group) {
       @if (!group.hideOnEdit) {
         @let headingID = id + $index;
         <section
