@@ -117,6 +117,7 @@ export const menu: MenuSection[] = [
         calories: '580-1390',
         picture: 'smokehouse-burger',
         optionGroups: ['deckerExtras'],
+        content: { show_as_modal: true },
       },
     ],
   },

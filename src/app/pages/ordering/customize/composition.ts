@@ -1,14 +1,14 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { OrderItem } from '@app/records/order-item';
-import { Option, OptionGroup, Product } from '@app/records/product';
+import { Option, Product } from '@app/records/product';
 import { catchError, of } from 'rxjs';
 import { getSelectedOptions } from './rules/chosen-options';
-import { OptionClickEvent, clickOption, removeOption } from './rules/option-click';
+import { OptionClickEvent, clickOption, countOption, removeOption } from './rules/option-click';
 import { letScreensFollow } from './rules/live-choices';
 import { priceOf } from './rules/price';
 import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
@@ -23,8 +23,8 @@ interface Start {
 
 /**
  * A product that the guest is customizing. The choices are marked in a copy of it, with the rules in
- * `rules/`. The page, the dialog and the sheet each provide their own instance, which stays when the device
- * is turned.
+ * `rules/`, and all that is shown and sent follows from these marks. The page, the dialog and the sheet each
+ * provide their own instance, which stays when the device is turned.
  */
 @Injectable()
 export class Composition {
@@ -43,11 +43,14 @@ export class Composition {
   /** The basket line that is being changed; null for a new one. */
   readonly line = signal<OrderItem | null>(null);
   /** The groups of the product and of its chosen options. */
-  readonly groups = signal<OptionGroup[]>([]);
+  readonly groups = computed(() => {
+    const groups = shownGroups(this.product()?.optionGroups ?? null);
+    return this.mode.mode === 'tableside' ? inBrandOrder(groups, this.content()) : groups;
+  });
   /** The options that are sent to the restaurant. Every change makes a new list. */
-  readonly chosen = signal<Option[]>([]);
+  readonly chosen = computed(() => getSelectedOptions(this.groups()));
   /** The options that look chosen on the screen, the earliest choice first. */
-  readonly marked = signal<Option[]>([]);
+  readonly marked = computed(() => sortSelectedByTime(this.groups()));
   readonly quantity = signal(1);
   readonly notes = new FormGroup({
     recipient: new FormControl('', { nonNullable: true }),
@@ -67,9 +70,8 @@ export class Composition {
 
   /** In cents, for one unit. */
   get price(): number {
-    // Cards change the count of their option without a click, so the list can be out of date.
     const product = this.product();
-    return product ? priceOf(product, getSelectedOptions(this.groups()), this.chargesOptionsOnce) : 0;
+    return product ? priceOf(product, this.chosen(), this.chargesOptionsOnce) : 0;
   }
 
   get chargesOptionsOnce(): boolean {
@@ -94,7 +96,7 @@ export class Composition {
     this.product.set(copy);
     this.quantity.set(line?.quantity ?? (product.minQuantity || 1));
     this.notes.setValue({ recipient, specInstr: line?.instructions ?? '' });
-    return this.update();
+    return this.choosePreselected();
   }
 
   /** Answers all options that this click has chosen: the option itself, and the defaults below it. */
@@ -103,26 +105,26 @@ export class Composition {
     const { option } = event;
     const wasChosen = option.isSelected;
     clickOption(event, this.product()!);
-    const proposed = this.update(option.isSelected && !wasChosen ? [option] : []);
+    const proposed = this.choosePreselected(option.isSelected && !wasChosen ? [option] : []);
     return option.isSelected ? [option, ...proposed] : proposed;
+  }
+
+  /** Changes how often a chosen option is taken. */
+  count(event: OptionClickEvent): void {
+    countOption(event, this.product()!);
   }
 
   remove(option: Option): void {
     removeOption(option, this.product()!);
-    this.update();
+    this.choosePreselected();
   }
 
-  /** Updates everything that depends on the choices. Answers the options that are preselected. */
-  update(justChosen: Option[] = []): Option[] {
-    const groups = shownGroups(this.product()!.optionGroups);
-    this.groups.set(this.mode.mode === 'tableside' ? inBrandOrder(groups, this.content()) : groups);
+  /** Chooses what the restaurant proposes in the groups that have appeared, and answers these options. */
+  private choosePreselected(justChosen: Option[] = []): Option[] {
     const proposals = takeProposals(this.groups(), justChosen);
     proposals.forEach((proposal) => clickOption(proposal, this.product()!));
     const taken = proposals.map(({ option }) => option).filter(({ isSelected }) => isSelected);
     // The chosen options may have groups with further defaults.
-    if (taken.length) return [...taken, ...this.update(taken)];
-    this.chosen.set(getSelectedOptions(this.groups()));
-    this.marked.set(sortSelectedByTime(this.groups()));
-    return [];
+    return taken.length ? [...taken, ...this.choosePreselected(taken)] : [];
   }
 }

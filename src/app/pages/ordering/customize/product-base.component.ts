@@ -17,7 +17,6 @@ import { firstValueFrom, takeUntil } from 'rxjs';
 import { AgeCheckService } from '@app/pages/ordering/basket/age-check.service';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { Composition } from './composition';
-import { getSelectedOptions } from './rules/chosen-options';
 import { optionGroupIsValid } from './rules/completion';
 import { OptionClickEvent } from './rules/option-click';
 
@@ -109,6 +108,10 @@ export abstract class ProductBaseComponent {
     this.composition.click(event).forEach((option) => this.afterChoice(option));
   }
 
+  optionCounted(event: OptionClickEvent): void {
+    this.composition.count(event);
+  }
+
   removeChipClicked(option: Option): void {
     this.composition.remove(option);
   }
@@ -160,8 +163,8 @@ export abstract class ProductBaseComponent {
 
   private toLine(orderItemID: string | null, guestName: string | null): OrderItem {
     const { specInstr } = this.productDetails.getRawValue();
-    const options = getSelectedOptions(this.displayOptionGroups);
-    return toOrderItem(this.displayProduct!, options, this.productquant, orderItemID, guestName, specInstr);
+    const { displayProduct: product, selectedOptions: options, productquant: quantity } = this;
+    return toOrderItem(product!, options, quantity, orderItemID, guestName, specInstr);
   }
 
   private async isSaved(action: object): Promise<boolean> {

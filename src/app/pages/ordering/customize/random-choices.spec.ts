@@ -18,11 +18,15 @@ class Whim {
     return (this.state = (this.state * 48271) % 2147483647) % count;
   }
 
-  /** Presses any card in these groups. */
+  /** Presses any card in these groups, or its stepper. */
   press(composition: Composition, groups: OptionGroup[]): void {
     const group = groups[this.below(groups.length)];
     const option = group.options[this.below(group.options.length)];
-    const { isCounted, isShutOut, most } = countOf(option, group, composition.chosen());
+    const { least, most, isCounted, isShutOut } = countOf(option, group, composition.chosen());
+    if (option.isSelected && isCounted && this.below(2)) {
+      composition.count({ option, quantity: Math.max(Math.min(least + this.below(3), most), least) });
+      return;
+    }
     const isDead = option.isSelected ? group.displayType === 'half-and-half' : isShutOut && isCounted;
     if (isDead) return;
     // The earliest choice is replaced, so no two are made at the same time.

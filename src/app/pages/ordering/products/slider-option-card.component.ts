@@ -13,7 +13,7 @@ import { flamesOf, heatLevels } from './heat-levels';
   host: { '[class.chosen]': 'isSelected' },
 })
 export class SliderOptionCardComponent {
-  readonly option = input.required<Option | Category>();
+  readonly option = input.required<Readonly<Option | Category>>();
   readonly isLoading = input(false);
   readonly clickedOption = output<void>();
   /** The heat that the guest has chosen. */

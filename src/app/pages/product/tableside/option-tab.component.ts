@@ -49,6 +49,7 @@ import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/
             [optionGroup]="group"
             [selectedOptions]="selectedOptions()"
             (clickedOption)="clickedOption.emit($event)"
+            (countedOption)="countedOption.emit($event)"
             (clickedSubOption)="clickedOption.emit($event)"
           />
         }
@@ -67,6 +68,7 @@ import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/
           [optionGroup]="group"
           [selectedOptions]="selectedOptions()"
           (clickedOption)="clickedOption.emit($event)"
+          (countedOption)="countedOption.emit($event)"
           (clickedSubOption)="clickedOption.emit($event)"
         />
       }
@@ -111,6 +113,7 @@ export class OptionTabComponent {
   /** The options are sauces, some of which have a heat to choose. */
   readonly hasSliders = input(false);
   readonly clickedOption = output<OptionClickEvent>();
+  readonly countedOption = output<OptionClickEvent>();
 
   protected readonly openPart = signal('');
 

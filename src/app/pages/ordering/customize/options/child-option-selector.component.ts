@@ -13,7 +13,7 @@ import { HalfAndHalfSelectorComponent } from './half-and-half-selector.component
     @let group = optionGroup();
     @if (group.displayType === 'half-and-half') {
       <app-half-and-half-selector [optionGroup]="group" (optionClick)="optionClick.emit($event)" />
-    } @else if (isButtonRow(group)) {
+    } @else if (isButtonRow(group) || isOnlyChoice) {
       <app-button-group-selector [optionGroup]="group" (optionClick)="optionClick.emit($event)" />
     } @else if (group.displayType === 'button-group' && group.options.length > 3) {
       <app-dropdown-selector [optionGroup]="group" (optionClick)="optionClick.emit($event)" />
@@ -25,4 +25,10 @@ export class ChildOptionSelectorComponent {
   readonly optionClick = output<Option>();
 
   protected readonly isButtonRow = isButtonRow;
+
+  /** The restaurant sells no other, but asks for one. */
+  protected get isOnlyChoice(): boolean {
+    const { displayType, minRequired, options } = this.optionGroup();
+    return displayType === 'button-group' && options.length === 1 && minRequired > 0;
+  }
 }

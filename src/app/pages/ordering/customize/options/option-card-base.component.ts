@@ -4,12 +4,12 @@ import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-cli
 import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
 
 /**
- * The logic that all cards of an option share. A card only reports clicks; the component around it marks the
- * choice in the option's record.
+ * The logic that all cards of an option share. A card only reports clicks and counts; the component around it
+ * marks the choice in the option's record.
  */
 @Directive()
 export abstract class OptionCardBaseComponent {
-  readonly option = input.required<Option>();
+  readonly option = input.required<Readonly<Option>>();
   readonly optionGroup = input.required<OptionGroup>();
   /** All chosen options of the product. */
   readonly selectedOptions = input<Option[]>([]);
@@ -17,6 +17,8 @@ export abstract class OptionCardBaseComponent {
   readonly isModifierFlow = input(false);
 
   readonly clickedOption = output<OptionClickEvent>();
+  /** The guest takes the chosen option more or less often. */
+  readonly countedOption = output<OptionClickEvent>();
   /** The guest has chosen something in the group below the option. */
   readonly clickedSubOption = output<OptionClickEvent>();
 
@@ -35,7 +37,7 @@ export abstract class OptionCardBaseComponent {
   /** Counting below the minimum removes the option. */
   protected countChanged(count: number): void {
     if (count >= this.counts.least) {
-      this.option().quantity = count;
+      this.countedOption.emit({ option: this.option(), quantity: count });
       return;
     }
     this.optionClicked();

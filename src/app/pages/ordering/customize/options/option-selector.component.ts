@@ -15,7 +15,7 @@ let count = 0;
   selector: 'app-option-selector',
   imports: [OptionCardComponent, OptionGroupStatusComponent, RadioButtonCheckboxCardComponent],
   template: `
-    @for (group of optionGroups(); track group.optionGroupID + '-' + $index) {
+    @for (group of optionGroups(); track group) {
       @if (!group.hideOnEdit) {
         @let headingID = id + $index;
         <section
@@ -41,6 +41,7 @@ let count = 0;
                 [selectedOptions]="selectedOptions()"
                 [isModifierFlow]="isModifierFlow()"
                 (clickedOption)="clickedOption.emit($event)"
+                (countedOption)="countedOption.emit($event)"
                 (clickedSubOption)="clickedOption.emit($event)"
               />
             }
@@ -55,6 +56,7 @@ let count = 0;
                   [showPricing]="!!group.showPricing"
                   [isValid]="isOptionValid(option, displayOptionGroups())"
                   (clickedOption)="clickedOption.emit($event)"
+                  (countedOption)="countedOption.emit($event)"
                   (clickedSubOption)="clickedOption.emit($event)"
                 />
               }
@@ -105,6 +107,7 @@ export class OptionSelectorComponent {
   /** The choices below an option open in a step of their own. */
   readonly isModifierFlow = input(false);
   readonly clickedOption = output<OptionClickEvent>();
+  readonly countedOption = output<OptionClickEvent>();
 
   /** Groups can have the same name, and a dialog can lie above the page of a product. */
   protected readonly id = `option-groups-${count++}-`;

@@ -2,7 +2,7 @@ import { OrderItemOption } from '@app/records/order-item';
 import { Option, OptionGroup } from '@app/records/product';
 import { findConfiguredOptions, getSelectedOptions } from './chosen-options';
 import { optionGroupIsValid } from './completion';
-import { clickOption, isHalfAndHalfChild, removeOption } from './option-click';
+import { clickOption, countOption, isHalfAndHalfChild, removeOption } from './option-click';
 import { priceOf } from './price';
 import { shownGroups } from './shown-groups';
 
@@ -39,6 +39,13 @@ function open(optionGroups: OptionGroup[], line: Partial<OrderItemOption>[] = []
         vi.setSystemTime(Date.now() + 1);
         clickOption({ option: find(id) }, product);
       }
+    },
+    /** Counts an option on its last card. */
+    count(id: string, quantity: number) {
+      const copies = shown()
+        .flatMap(({ options }) => options)
+        .filter(({ optionID }) => optionID === id);
+      countOption({ option: copies.at(-1)!, quantity }, product);
     },
     remove: (id: string) => removeOption(find(id), product),
     marked: () =>
@@ -141,7 +148,7 @@ it('costs what the basket will charge', () => {
   const product = open([group(['shot']), group([noCheese])]);
   expect(product.price()).toBe(1000);
   product.click('shot', 'no-cheese');
-  product.find('shot').quantity = 3;
+  product.count('shot', 3);
   expect([product.price(), product.price(true)]).toEqual([1250, 1050]);
 });
 
@@ -193,7 +200,7 @@ describe('toppings for one half', () => {
   it('are sent as the half, as often as the topping was counted', () => {
     const product = open([toppings()]);
     product.click('ham-combined', 'ham-left');
-    product.find('ham-combined').quantity = 2;
+    product.count('ham-combined', 2);
     expect(product.chosen()).toBe('2 ham-left, 1 placement-left');
   });
 
@@ -228,10 +235,12 @@ describe('toppings for one half', () => {
   });
 });
 
-it('marks every copy of an option', () => {
+it('marks and counts every copy of an option', () => {
   const product = open([group(['salsa']), group(['salsa', 'lime'])]);
   product.click('salsa');
   expect([product.marked(), product.chosen()]).toEqual(['salsa salsa', '1 salsa']);
+  product.count('salsa', 2);
+  expect([product.chosen(), product.price()]).toEqual(['2 salsa', 1200]);
   product.remove('salsa');
   expect(product.marked()).toBe('');
 

@@ -27,8 +27,9 @@ export function countOf(option: Option, group: OptionGroup, chosen: Option[]): O
 
 /** How many units of the option the group's other choices allow; Infinity if there is no limit. */
 export function quantityLeft(option: Option, group: OptionGroup, chosen: Option[]): number {
+  if (!group.maxTotalQuantity) return Infinity;
   const others = chosenIn(group, chosen).filter((other) => !isSameOption(option, other));
-  return (group.maxTotalQuantity || Infinity) - totalQuantity(others);
+  return group.maxTotalQuantity - totalQuantity(others);
 }
 
 /** How many more options of the group can be chosen; Infinity if there is no limit. */

@@ -6,6 +6,7 @@ export function letScreensFollow(groups: OptionGroup[] | null): void {
   for (const option of (groups ?? []).flatMap(({ options }) => options)) {
     keepInSignal(option, 'isSelected');
     keepInSignal(option, 'quantity');
+    keepInSignal(option, 'whenSelected');
     letScreensFollow(option.optionGroups);
   }
 }

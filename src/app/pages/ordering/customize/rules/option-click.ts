@@ -23,6 +23,11 @@ export function removeOption(option: Option, product: ShownProduct): void {
   mark(option, false, 1, product);
 }
 
+/** Takes a chosen option as often as its card counts, wherever it is listed. */
+export function countOption({ option, quantity }: OptionClickEvent, { optionGroups }: ShownProduct): void {
+  setSelectedOptionFromGroup(option, optionGroups ?? [], quantity);
+}
+
 function mark(option: Option, isChosen: boolean, quantity: number, product: ShownProduct): void {
   const groups = product.optionGroups ?? [];
   const group = groupOf(option, product);

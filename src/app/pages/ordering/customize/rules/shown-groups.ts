@@ -22,6 +22,17 @@ export function inBrandOrder(groups: OptionGroup[], content: ContentProduct | nu
   return [...new Set([...first, ...groups])];
 }
 
+/**
+ * The groups below the option in which guests choose. A row of buttons or a longer list can be hidden as a section
+ * of its own, since it is shown on the option's card.
+ */
+export function choicesBelow({ optionGroups }: Pick<Option, 'optionGroups'>): OptionGroup[] {
+  const [first] = optionGroups;
+  return optionGroups.filter(
+    (group) => !group.hideOnEdit || (group === first && group.displayType === 'button-group'),
+  );
+}
+
 export function withoutGroupsBelow(
   groups: OptionGroup[] | null | undefined,
   parentIDs: string[] | null | undefined,

@@ -114,6 +114,33 @@ it('shows no choices of the kitchen, and takes off at a second press what nobody
   expect(await line()).toBe('1 For one, 10 inch, 1 Burrata, 1 Warm beans, 1 Clay pot');
 });
 
+it.each([
+  ['chooses nothing for a guest who has only looked', [], '1 Just the sandwich, 1 Brioche'],
+  [
+    'brings back an option with what was chosen below it before',
+    ['Onion Rings', 'Black Iced Tea', 'Save Choices', 'Just The Sandwich', 'Edit With a side and a drink'],
+    '1 With a side and a drink, 1 Onion Rings, 1 Black Iced Tea, 1 Brioche',
+  ],
+])('"Save Choices" %s', async (_case, presses, expected) => {
+  const { press, line } = await customize('Hot Honey Chicken Sandwich');
+  await press('Edit With a side and a drink', ...presses, 'Save Choices', 'Add to Cart');
+  expect(await line()).toBe(expected);
+});
+
+it('opens a longer list that a page shows on the card of its option', async () => {
+  const { press, line } = await customize('Double Decker');
+  await press('Second Patty', 'Edit Second patty', 'Blue Cheese', 'Done', 'Add to Cart');
+  expect(await line()).toBe('1 Second patty, 1 Blue cheese');
+});
+
+it('adds what the guest saw at the press, though the sheet can still be tapped while it closes', async () => {
+  const { app, press, line } = await customize('Mushroom & Thyme');
+  await press('Add to Cart', 'One more', 'Add to Cart');
+  await line();
+  await app.settled();
+  expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 1 }]);
+});
+
 it('tells when the product could not be added, and opens with the same choices again', async () => {
   const { app, open, press, line } = await customize('Mushroom & Thyme');
   await answerNext({ call: 'POST .*/products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });

@@ -1,4 +1,13 @@
-import { Component, ElementRef, Injector, afterNextRender, inject, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -10,8 +19,7 @@ import { Option, OptionGroup } from '@app/records/product';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AgeRefusal, BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
 import { Composition } from '@app/pages/ordering/customize/composition';
-import { getSelectedOptions } from '@app/pages/ordering/customize/rules/chosen-options';
-import { countOf } from '@app/pages/ordering/customize/rules/limits';
+import { countOf, isOrdered } from '@app/pages/ordering/customize/rules/limits';
 import { AppStore } from '@app/actions/app-store';
 import { IngredientCardComponent, OptionEvent } from './ingredient-card.component';
 import { ModifyFooterComponent } from './modify-footer.component';
@@ -19,6 +27,7 @@ import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/stat
 import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
 import { statusOf } from './group-status';
 import { wantedChoices } from '@app/pages/ordering/customize/rules/choice-rule';
+import { choicesBelow } from '@app/pages/ordering/customize/rules/shown-groups';
 import { OptionSubGroup, generateSubgroups } from '@app/pages/ordering/customize/rules/option-sub-groups';
 import { rememberChoices } from './remember-choices';
 
@@ -28,6 +37,8 @@ interface Level extends OptionEvent {
   undo: () => void;
   /** The scroll position of the level above. */
   scrollTop: number;
+  /** The guest was led here from another group, and hasn't asked for the option. */
+  isStep?: boolean;
 }
 
 interface ShownGroup {
@@ -68,7 +79,12 @@ export class CustomizeProductBlockComponent {
 
   /** The levels from the product down to the one on the screen. */
   protected readonly levels = signal<Level[]>([]);
-  protected readonly optionGroups = signal<ShownGroup[]>([]);
+  protected readonly optionGroups = computed(() => {
+    const groups = this.parent
+      ? choicesBelow(this.parent.option)
+      : this.topGroups.filter(({ hideOnEdit }) => !hideOnEdit);
+    return groups.map(toShownGroup);
+  });
   protected readonly expandDescription = signal(false);
 
   protected readonly statusOf = statusOf;
@@ -99,8 +115,7 @@ export class CustomizeProductBlockComponent {
   // Choices
 
   protected addOrRemoveOptionAndUpdateView({ option, optionGroup, subOptionGroup }: OptionEvent): void {
-    // Choosing something below an option also chooses the option.
-    for (const level of this.levels()) if (!level.option.isSelected) this.choose(level);
+    this.chooseLevels();
     if (!option.isSelected) {
       subOptionGroup?.subOptions.forEach(
         (other) => other.option.isSelected && this.composition.remove(other.option),
@@ -120,6 +135,11 @@ export class CustomizeProductBlockComponent {
     setTimeout(() => this.levels() === levels && this.editStarted(event, undo), 200);
   }
 
+  /** Choosing something below an option also chooses the option. */
+  private chooseLevels(): void {
+    for (const level of this.levels()) if (!level.option.isSelected) this.choose(level);
+  }
+
   private choose({ option, optionGroup }: OptionEvent): void {
     const { count } = countOf(option, optionGroup, this.composition.chosen());
     this.composition.click({ option, quantity: count });
@@ -133,8 +153,9 @@ export class CustomizeProductBlockComponent {
   }
 
   protected siblingStarted(event: OptionEvent): void {
+    this.saveLevel();
     const isBelow = event.option.optionGroups.length && event.option !== this.levels().at(-2)?.option;
-    if (isBelow) this.show([...this.levels().slice(0, -1), { ...this.parent!, ...event }]);
+    if (isBelow) this.show([...this.levels().slice(0, -1), { ...this.parent!, ...event, isStep: true }]);
     // The next group is on the level above.
     else this.goToParent();
   }
@@ -143,16 +164,19 @@ export class CustomizeProductBlockComponent {
     this.show(this.levels().slice(0, -1), this.parent?.scrollTop);
   }
 
+  /** Earlier choices below an option come back with it. If there are none, the guest has only looked. */
+  private saveLevel(): void {
+    const hasChoice = this.optionGroups().some(({ group }) => group.options.some(isOrdered));
+    if (hasChoice && !this.parent?.isStep) this.chooseLevels();
+  }
+
   protected cancelClicked(): void {
     this.parent?.undo();
-    this.composition.update();
     this.goToParent();
   }
 
   private show(levels: Level[], scrollTop = 0): void {
     this.levels.set(levels);
-    const groups = this.parent?.option.optionGroups ?? this.topGroups;
-    this.optionGroups.set(groups.filter(({ hideOnEdit }) => !hideOnEdit).map(toShownGroup));
     const start = () => {
       this.title()!.nativeElement.focus();
       this.content()!.nativeElement.scrollTop = scrollTop;
@@ -164,15 +188,19 @@ export class CustomizeProductBlockComponent {
 
   protected async continueClicked(): Promise<void> {
     if (this.parent) {
+      this.saveLevel();
       this.goToParent();
       return;
     }
-    const { product, groups, quantity } = this.composition;
-    const configured = { product: product()!, options: getSelectedOptions(groups()) };
+    const { product, chosen, quantity, isSaving } = this.composition;
+    const configured = { product: product()!, options: chosen() };
+    // The guest can still tap the sheet while it closes.
+    const addition = this.adder.addConfiguredProductToCart(configured, quantity());
+    isSaving.set(true);
     // Closing the sheet returns the focus. If the question for the guest's age opened first, the focus would
     // get lost.
     await this.sheets.close();
-    this.adder.addConfiguredProductToCart(configured, quantity()).subscribe({
+    addition.subscribe({
       error: (failure) => {
         // If the guest is too young, another message has already said so.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));

@@ -8,7 +8,9 @@ import { ButtonGroupSelectorComponent } from '@app/pages/ordering/customize/opti
 import { HalfAndHalfSelectorComponent } from '@app/pages/ordering/customize/options/half-and-half-selector.component';
 import { Side, SideButtonComponent } from '@app/pages/ordering/customize/options/side-button.component';
 import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
+import { choicesBelow } from '@app/pages/ordering/customize/rules/shown-groups';
 import { OptionSubGroup, SubOption } from '@app/pages/ordering/customize/rules/option-sub-groups';
+import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
 import { OptionRowComponent } from '@app/pages/ordering/customize/options/option-row.component';
 import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/status-badge.component';
 
@@ -39,13 +41,15 @@ const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole',
 })
 export class IngredientCardComponent {
   /** Either this or `optionSubGroup` is set. */
-  readonly option = input<Option>();
+  readonly option = input<Readonly<Option>>();
   readonly optionSubGroup = input<OptionSubGroup>();
   readonly optionGroup = input.required<OptionGroup>();
   /** All chosen options of the product. */
   readonly selectedOptions = input<Option[]>([]);
 
   readonly optionClick = output<OptionEvent>();
+  /** The guest takes the chosen option more or less often. */
+  readonly countedOption = output<OptionClickEvent>();
   /** The guest wants to see the groups below the option. */
   readonly editStarted = output<OptionEvent>();
   /** The option needs choices below it, so it is chosen and its groups open. */
@@ -74,9 +78,8 @@ export class IngredientCardComponent {
     return this.buttonGroup.options.find(({ isSelected }) => option.isSelected && isSelected);
   }
 
-  /** Guests don't see hidden groups. */
   protected get hasLevel(): boolean {
-    return !!this.levelOption?.optionGroups.some(({ hideOnEdit }) => !hideOnEdit);
+    return !!this.levelOption && choicesBelow(this.levelOption).length > 0;
   }
 
   protected get choicesNeeded(): boolean {
@@ -105,7 +108,9 @@ export class IngredientCardComponent {
   /** Limits the quantity to what the group's other choices allow. */
   protected setCount(count: number): number {
     const { least, most } = this.counts;
-    return (this.option()!.quantity = Math.max(Math.min(count, most), least));
+    const quantity = Math.max(Math.min(count, most), least);
+    this.countedOption.emit({ option: this.option()!, quantity });
+    return quantity;
   }
 
   protected optionClicked(): void {

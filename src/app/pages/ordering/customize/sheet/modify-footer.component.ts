@@ -1,6 +1,7 @@
 import { Component, input, model, output } from '@angular/core';
 import { OptionGroup, Product } from '@app/records/product';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
+import { choicesBelow } from '@app/pages/ordering/customize/rules/shown-groups';
 import { OptionEvent } from './ingredient-card.component';
 
 /**
@@ -16,6 +17,8 @@ export class ModifyFooterComponent {
   readonly product = input.required<Product>();
   readonly quantity = model.required<number>();
   readonly canAdd = input(false);
+  /** The product is being added. */
+  readonly isBusy = input(false);
   /** The group that contains the open option; undefined at the top level. */
   readonly parentOptionGroup = input<OptionGroup>();
   /** The option above that group; undefined if the group belongs to the product. */
@@ -52,7 +55,8 @@ export class ModifyFooterComponent {
   }
 
   private get steps(): OptionGroup[] {
-    return this.parentStack()?.option.optionGroups ?? [];
+    const parent = this.parentStack();
+    return parent ? choicesBelow(parent.option) : [];
   }
 
   private get currentStepIndex(): number {

@@ -1,7 +1,7 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { Option, OptionGroup, Product } from '@app/records/product';
-import { getSelectedOptions } from '@app/pages/ordering/customize/rules/chosen-options';
+import { dedupeOptions, getSelectedOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { optionPrice } from '@app/pages/ordering/customize/rules/price';
 import { isSameOption } from '@app/pages/ordering/customize/rules/same-option';
 
@@ -19,11 +19,11 @@ import { isSameOption } from '@app/pages/ordering/customize/rules/same-option';
             <span>{{ product.priceCents | amount }}</span>
           }
         </li>
-        @for (option of chosen; track $index) {
+        @for (line of lines(); track $index) {
           <li class="option">
-            {{ option.name }}
-            @if (option.cents) {
-              <span>{{ option.cents | amount }}</span>
+            {{ line.name }}
+            @if (line.cents) {
+              <span>{{ line.cents | amount }}</span>
             }
           </li>
         }
@@ -75,21 +75,26 @@ export class CustomizeProductSummaryComponent {
   /** This vendor charges an option once, however often it is taken. */
   readonly chargesOptionsOnce = input(false);
 
-  /** A removable ingredient is included in the price. It is only listed if removing it changes the price. */
-  protected get chosen(): { name: string; cents: number }[] {
+  /**
+   * What looks chosen, each option once, and whatever else has a price, such as an ingredient that was taken off.
+   * Only what is sent is charged.
+   */
+  protected readonly lines = computed(() => {
     const sent = getSelectedOptions(this.optionGroups());
-    return this.optionGroups()
-      .flatMap(({ options }) => options)
-      .filter(({ isSelected, isInverted, addedCents }) => isSelected || (isInverted && addedCents))
-      .map((option) => sent.find((other) => isSameOption(other, option)) ?? option)
-      .map((option) => ({
-        name: this.nameOf(option),
-        cents: option.isSelected && option.isInverted ? 0 : optionPrice(option, this.chargesOptionsOnce()),
-      }));
-  }
+    const marked = this.optionGroups().flatMap(({ options }) =>
+      options.filter(({ isSelected }) => isSelected),
+    );
+    return dedupeOptions([...marked, ...sent.filter(({ addedCents }) => addedCents)]).map((option) => {
+      const charged = sent.find((other) => isSameOption(other, option));
+      return {
+        name: nameOf(charged ?? option),
+        cents: charged ? optionPrice(charged, this.chargesOptionsOnce()) : 0,
+      };
+    });
+  });
+}
 
-  private nameOf({ name, isSelected, quantity = 1 }: Option): string {
-    if (!isSelected) return `No ${name}`;
-    return quantity > 1 ? `${quantity} ${name}` : name;
-  }
+function nameOf({ name, isInverted, isSelected, quantity = 1 }: Option): string {
+  if (isInverted && !isSelected) return `No ${name}`;
+  return quantity > 1 ? `${quantity} ${name}` : name;
 }
