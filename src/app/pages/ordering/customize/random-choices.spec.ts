@@ -6,29 +6,21 @@ import { OrderItem } from '@app/records/order-item';
 import { OptionGroup, Product } from '@app/records/product';
 import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { Whim } from '@testing/whim';
 import { Composition } from './composition';
 import { needsChoice } from './rules/completion';
 import { countOf, isOrdered } from './rules/limits';
 
-/** Chooses by chance, but in every run the same. */
-class Whim {
-  private state = 2026;
-
-  below(count: number): number {
-    return (this.state = (this.state * 48271) % 2147483647) % count;
-  }
-
-  /** Presses any card in these groups. */
-  press(composition: Composition, groups: OptionGroup[]): void {
-    const group = groups[this.below(groups.length)];
-    const option = group.options[this.below(group.options.length)];
-    const { isCounted, isShutOut, most } = countOf(option, group, composition.chosen());
-    const isDead = option.isSelected ? group.displayType === 'half-and-half' : isShutOut && isCounted;
-    if (isDead) return;
-    // The earliest choice is replaced, so no two are made at the same time.
-    vi.setSystemTime(Date.now() + 1);
-    composition.click({ option, quantity: isCounted && most > 1 ? 1 + this.below(2) : 1 });
-  }
+/** Presses any card in these groups. */
+function press(composition: Composition, groups: OptionGroup[], whim: Whim): void {
+  const group = whim.oneOf(groups);
+  const option = whim.oneOf(group.options);
+  const { isCounted, isShutOut, most } = countOf(option, group, composition.chosen());
+  const isDead = option.isSelected ? group.displayType === 'half-and-half' : isShutOut && isCounted;
+  if (isDead) return;
+  // The earliest choice is replaced, so no two are made at the same time.
+  vi.setSystemTime(Date.now() + 1);
+  composition.click({ option, quantity: isCounted && most > 1 ? 1 + whim.below(2) : 1 });
 }
 
 function compose(product: Product, line?: OrderItem): Composition {
@@ -69,7 +61,7 @@ it.each([
     const shown = () =>
       composition.groups().filter((group) => !group.hideOnEdit || group.displayType === 'half-and-half');
     for (let presses = 0; shown().length && (presses < 60 || shown().some(needsChoice)); presses++) {
-      whim.press(composition, presses < 60 ? shown() : shown().filter(needsChoice));
+      press(composition, presses < 60 ? shown() : shown().filter(needsChoice), whim);
       expect(overfull(composition), name).toEqual([]);
     }
 
