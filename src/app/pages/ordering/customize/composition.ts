@@ -23,8 +23,8 @@ interface Start {
 
 /**
  * A product that the guest is customizing. The choices are marked in a copy of it, with the rules in
- * `rules/`. The page, the dialog and the sheet each provide their own instance, which stays when the device
- * is turned.
+ * `rules/`, and all that is shown and sent follows from these marks. The page, the dialog and the sheet each
+ * provide their own instance, which stays when the device is turned.
  */
 @Injectable()
 export class Composition {

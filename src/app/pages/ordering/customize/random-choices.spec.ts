@@ -11,11 +11,15 @@ import { Composition } from './composition';
 import { needsChoice } from './rules/completion';
 import { countOf, isOrdered } from './rules/limits';
 
-/** Presses any card in these groups. */
+/** Presses any card in these groups, or its stepper. */
 function press(composition: Composition, groups: OptionGroup[], whim: Whim): void {
   const group = whim.oneOf(groups);
   const option = whim.oneOf(group.options);
-  const { isCounted, isShutOut, most } = countOf(option, group, composition.chosen());
+  const { least, most, isCounted, isShutOut } = countOf(option, group, composition.chosen());
+  if (option.isSelected && isCounted && whim.below(2)) {
+    composition.count({ option, quantity: Math.max(Math.min(least + whim.below(3), most), least) });
+    return;
+  }
   const isDead = option.isSelected ? group.displayType === 'half-and-half' : isShutOut && isCounted;
   if (isDead) return;
   // The earliest choice is replaced, so no two are made at the same time.
