@@ -6,33 +6,25 @@ import { OrderItem } from '@app/records/order-item';
 import { OptionGroup, Product } from '@app/records/product';
 import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { Whim } from '@testing/whim';
 import { Composition } from './composition';
 import { needsChoice } from './rules/completion';
 import { countOf, isOrdered } from './rules/limits';
 
-/** Chooses by chance, but in every run the same. */
-class Whim {
-  private state = 2026;
-
-  below(count: number): number {
-    return (this.state = (this.state * 48271) % 2147483647) % count;
+/** Presses any card in these groups, or its stepper. */
+function press(composition: Composition, groups: OptionGroup[], whim: Whim): void {
+  const group = whim.oneOf(groups);
+  const option = whim.oneOf(group.options);
+  const { least, most, isCounted, isShutOut } = countOf(option, group, composition.chosen());
+  if (option.isSelected && isCounted && whim.below(2)) {
+    composition.count({ option, quantity: Math.max(Math.min(least + whim.below(3), most), least) });
+    return;
   }
-
-  /** Presses any card in these groups, or its stepper. */
-  press(composition: Composition, groups: OptionGroup[]): void {
-    const group = groups[this.below(groups.length)];
-    const option = group.options[this.below(group.options.length)];
-    const { least, most, isCounted, isShutOut } = countOf(option, group, composition.chosen());
-    if (option.isSelected && isCounted && this.below(2)) {
-      composition.count({ option, quantity: Math.max(Math.min(least + this.below(3), most), least) });
-      return;
-    }
-    const isDead = option.isSelected ? group.displayType === 'half-and-half' : isShutOut && isCounted;
-    if (isDead) return;
-    // The earliest choice is replaced, so no two are made at the same time.
-    vi.setSystemTime(Date.now() + 1);
-    composition.click({ option, quantity: isCounted && most > 1 ? 1 + this.below(2) : 1 });
-  }
+  const isDead = option.isSelected ? group.displayType === 'half-and-half' : isShutOut && isCounted;
+  if (isDead) return;
+  // The earliest choice is replaced, so no two are made at the same time.
+  vi.setSystemTime(Date.now() + 1);
+  composition.click({ option, quantity: isCounted && most > 1 ? 1 + whim.below(2) : 1 });
 }
 
 function compose(product: Product, line?: OrderItem): Composition {
@@ -73,7 +65,7 @@ it.each([
     const shown = () =>
       composition.groups().filter((group) => !group.hideOnEdit || group.displayType === 'half-and-half');
     for (let presses = 0; shown().length && (presses < 60 || shown().some(needsChoice)); presses++) {
-      whim.press(composition, presses < 60 ? shown() : shown().filter(needsChoice));
+      press(composition, presses < 60 ? shown() : shown().filter(needsChoice), whim);
       expect(overfull(composition), name).toEqual([]);
     }
 

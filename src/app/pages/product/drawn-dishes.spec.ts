@@ -1,0 +1,182 @@
+import { ToastService } from '@app/core/messages/toast.service';
+import { ProductOpenerService } from '@app/pages/ordering/customize/product-opener.service';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { categorySlug } from '@app/records/menu';
+import { drawChanges } from '@testing/draw-changes';
+import { visit } from '@testing/group-pages';
+import { startOrder } from '@testing/orders';
+import { pressAgain } from '@testing/press-again';
+import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { toasts } from '@testing/toasts';
+import { Whim } from '@testing/whim';
+
+type Screen = 'phone' | 'desktop' | 'kiosk' | 'table' | 'dialog' | 'sheet';
+
+const modes: Partial<Record<Screen, string>> = { kiosk: 'mode=kiosk', table: 'mode=tableside&tablenumber=5' };
+const frames: Partial<Record<Screen, string>> = { dialog: 'ngb-modal-window', sheet: 'ion-modal' };
+
+const all = <T extends HTMLElement>(selector: string) => [...document.querySelectorAll<T>(selector)];
+const textOf = (element?: Element | null) => element?.textContent?.replace(/\s+/g, ' ').trim() ?? '';
+const isOpen = (tab: Element) => tab.getAttribute('aria-expanded') === 'true';
+const isPressed = (button?: Element | null) => button?.getAttribute('aria-pressed') === 'true';
+
+/** Opens dishes of a restaurant on one kind of screen. */
+async function enter(screen: Screen, brand: string, locationID: string) {
+  window.innerWidth = screen === 'phone' ? 390 : 1024;
+  const path = `/?${modes[screen] ?? ''}&location=${locationID}`;
+  const app = await startApp({ brand, path, providers: menuPageProviders });
+  const { location } = await startOrder(app, { locationID });
+  const opener = app.inject(ProductOpenerService);
+  hurryTimers();
+
+  return {
+    app,
+    lines: () => app.store.snapshot.order.order!.items,
+    async open(name: string) {
+      const { categories } = app.store.snapshot.menu.menu!;
+      const category = categories.find(({ products }) => products.some((each) => each.name === name))!;
+      const dish = category.products.find((each) => each.name === name)!;
+      const slug = categorySlug(category);
+      if (frames[screen]) {
+        await vi.waitFor(() => expect(all(frames[screen]!)).toEqual([]));
+        await opener.setProduct(dish, slug);
+        if (screen === 'dialog') opener.useWebCustomizationModal();
+        else await opener.useMobileCustomizationModal(dish);
+      } else {
+        await visit(app, `/menu/${location.slugURL}/${slug}/${dish.nameSlug}`);
+      }
+      await vi.waitFor(() => expect(buttons()).not.toEqual([]));
+    },
+  };
+}
+
+/** Everything with which the guest composes the dish, as it is drawn now. */
+function buttons(): HTMLElement[] {
+  const areas = ['app-option-selector', 'app-ingredient-card', '.panel li', '#scrollzone section'];
+  const inAreas = areas.map((area) => `${area} :is(button, select, input)`);
+  return all([...inAreas, '.back'].join()).filter((each) => !each.matches('[aria-disabled=true]'));
+}
+
+const addButton = () =>
+  all<HTMLButtonElement>('app-add-bar button').find((button) => /Add to (Cart|Order)$/.test(textOf(button)));
+
+function press(element: HTMLElement, whim = new Whim()): void {
+  if (element instanceof HTMLButtonElement) {
+    pressAgain(element);
+  } else {
+    if (element instanceof HTMLSelectElement) element.selectedIndex = whim.below(element.length);
+    else if (element instanceof HTMLInputElement) element.value = `${1 + whim.below(Number(element.max))}`;
+    element.dispatchEvent(new Event('input'));
+    element.dispatchEvent(new Event('change'));
+  }
+  drawChanges();
+}
+
+/** The choices that are drawn, also in closed tabs and on the levels below chosen options. */
+function drawnChoices(): string[] {
+  const tabs = all('.tab').flatMap((tab) => {
+    if (!isOpen(tab)) press(tab);
+    const parts = all('.part').flatMap((part) => {
+      if (!isOpen(part)) press(part);
+      return marks();
+    });
+    return parts.length ? parts : marks();
+  });
+  const levels = all('.edit[aria-label]')
+    .filter((edit) => isPressed(edit.parentElement!.querySelector('button')))
+    .map((edit) => edit.ariaLabel)
+    .flatMap((name) => {
+      press(all('.edit').find((edit) => edit.ariaLabel === name)!);
+      const below = drawnChoices();
+      press(all('.back')[0]);
+      return below;
+    });
+  return [...(tabs.length ? tabs : marks()), ...levels];
+}
+
+/** What comes with the dish is only sent if the guest has taken it off. */
+function marks(): string[] {
+  const chosen = all('section [aria-pressed]').flatMap((button) => {
+    const name = button.ariaLabel ?? textOf(button.querySelector('.name') ?? button);
+    const isIncluded = textOf(button.closest('section')).includes('Comes with');
+    if (isPressed(button) === isIncluded) return [];
+    const stepper = all('section app-stepper').find(
+      ({ ariaLabel }) => ariaLabel?.toLowerCase() === name.toLowerCase(),
+    );
+    return `${isIncluded ? 'No ' : ''}${textOf(stepper?.querySelector('output')) || 1} ${name}`;
+  });
+  const listed = all<HTMLSelectElement>('section select').map((list) => textOf(list.selectedOptions[0]));
+  const heats = all('section [aria-label="How hot"]').map((slider) => slider.getAttribute('aria-valuetext')!);
+  return [...chosen, ...listed.filter((name) => name !== 'None'), ...heats];
+}
+
+/** For all units; "" where the screen shows none. */
+function drawnPrice(): string {
+  const places = all('app-customize-product-summary .total, app-add-bar');
+  return /\$[\d.]+/.exec(places.map(textOf).join(' '))?.[0] ?? '';
+}
+
+/** A topping's "Left half" is sold as "Ham - Left" or as "Left" and "Ham", so only the words count. */
+function wordsOf(choices: string[]): string[] {
+  const words = choices.flatMap((choice) => choice.toLowerCase().split(/[\s-]+/));
+  return [...new Set(words)].filter((word) => word !== 'half').sort();
+}
+
+const brinworth = [
+  'The Brinworth',
+  'Double Decker',
+  'Oak-Smoked Wings',
+  'Half Rack of Ribs',
+  'Family Chicken Dinner',
+  'Build Your Own Flatbread',
+];
+const solmasa = ['Queso Fundido', 'Taco Dozen', 'Burrito Grande'];
+
+beforeEach(() => (Element.prototype.scrollIntoView = () => {}));
+afterEach(() => (window.innerWidth = 1024));
+
+describe.each<[brand: string, restaurant: string, dishes: string[]]>([
+  ['brinworth', '101', brinworth],
+  ['solmasa', '301', solmasa],
+])('%s', (brand, locationID, dishes) => {
+  // These seeds lead to the flatbread's chicken, the topping that comes in amounts.
+  it.each<[screen: Screen, seed: number]>([
+    ['phone', 11],
+    ['desktop', 12],
+    ['kiosk', 17],
+    ['table', 16],
+    ['dialog', 14],
+    ['sheet', 14],
+  ])('adds what is drawn, at the drawn price (%s)', async (screen, seed) => {
+    const { app, lines, open } = await enter(screen, brand, locationID);
+    const whim = new Whim(seed);
+
+    for (const dish of dishes) {
+      await open(dish);
+      const { length } = lines();
+      const pressed: string[] = [];
+      let drawn = { choices: [''], price: '' };
+      while (lines().length === length) {
+        const button = whim.oneOf(buttons());
+        pressed.push(button.ariaLabel ?? textOf(button));
+        press(button, whim);
+        // After a press, a sheet can lead on to the choices below.
+        await new Promise((resolve) => setTimeout(resolve, 250));
+        await app.settled();
+        if (pressed.length % 12 || addButton()?.disabled !== false) continue;
+
+        drawn = { choices: wordsOf(drawnChoices()), price: drawnPrice() };
+        press(addButton()!);
+        // Amounts that don't add up are refused, and the guest goes on.
+        app.inject(ToastService).toasts.set([]);
+        await vi.waitFor(() => expect(lines().length > length || toasts().length).toBeTruthy());
+        if (lines().length === length) expect(toasts()).toEqual([expect.stringContaining('in total')]);
+      }
+      const { options, totalCents } = lines().at(-1)!;
+      const choices = wordsOf(options.map(({ name, quantity }) => `${quantity} ${name}`));
+      const price = drawn.price && `$${(totalCents / 100).toFixed(2)}`;
+      expect(drawn, `${dish}: ${pressed.join(', ')}`).toEqual({ choices, price });
+    }
+  });
+});
