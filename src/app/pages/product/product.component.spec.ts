@@ -180,6 +180,13 @@ it('charges options as often as they are taken, and keeps everything when the ta
   expect(price).toBe(`$${(line().totalCents / 100).toFixed(2)}`);
 });
 
+it('offers to remove a counted option unless its group needs it', async () => {
+  const { press } = await openProduct('/menu/riverside/from-the-fire/family-chicken-dinner');
+  await press('Apple Slaw', 'One less', 'House Sauce');
+  const counted = [...document.querySelectorAll('app-stepper:has([aria-label=Remove])')];
+  expect(counted.map(({ ariaLabel }) => ariaLabel)).toEqual(['House sauce']);
+});
+
 it('marks the rule that keeps a product out of the basket', async () => {
   const { press, texts } = await openProduct('/menu/riverside/bowls-salads/harvest-chicken-bowl');
   const unmet = () => texts('app-option-group-status .unmet');

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/records/product';
-import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
+import { OptionClickEvent, isNeeded } from '@app/pages/ordering/customize/rules/option-click';
 import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
 
 /**
@@ -26,6 +26,11 @@ export abstract class OptionCardBaseComponent {
 
   protected get counts(): OptionCount {
     return countOf(this.option(), this.optionGroup(), this.selectedOptions());
+  }
+
+  /** How far the guest can count down. At 0 the option is removed. */
+  protected get fewest(): number {
+    return isNeeded(this.optionGroup()) ? this.counts.least : 0;
   }
 
   protected optionClicked(): void {

@@ -95,7 +95,8 @@ function shareOut(group: OptionGroup, groups: OptionGroup[]): void {
   });
 }
 
-function isNeeded({ minRequired, options }: OptionGroup): boolean {
+/** The group asks for all that is chosen there, so that nothing can be removed. */
+export function isNeeded({ minRequired, options }: OptionGroup): boolean {
   return options.filter((option) => option.isSelected).length === minRequired;
 }
 

@@ -5,12 +5,13 @@ import { IngredientCardComponent } from './ingredient-card.component';
 const option = (name: string, optionGroups: OptionGroup[] = []) =>
   ({ name, optionGroups, hasChildren: optionGroups.length > 0 }) as Option;
 
-it.each([
-  [false, ['Patty', 'Edit']],
-  [true, ['Patty']],
-])('leads to the groups below the option, unless they are hidden (%s)', async (hideOnEdit, expected) => {
+it.each<[string, Partial<OptionGroup>, string[]]>([
+  ['four choices', {}, ['Patty', 'Edit']],
+  ['hidden ones', { hideOnEdit: true }, ['Patty']],
+  ['amounts of a single one', { options: [option('Grill')], maxChoiceQuantity: 4 }, ['Patty', 'Edit']],
+])('leads on to what can be chosen below the option: %s', async (_, group, expected) => {
   const options = ['Fire', 'Grill', 'Pan', 'Oven'].map((name) => option(name));
-  const station = { minRequired: 1, hideOnEdit, options } as OptionGroup;
+  const station = { minRequired: 1, options, ...group } as OptionGroup;
   const fixture = TestBed.createComponent(IngredientCardComponent);
   fixture.componentRef.setInput('option', option('Patty', [station]));
   fixture.componentRef.setInput('optionGroup', { maxAllowed: 1, options: [] });

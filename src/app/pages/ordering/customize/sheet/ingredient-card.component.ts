@@ -65,9 +65,11 @@ export class IngredientCardComponent {
   protected get buttonGroup(): OptionGroup | null {
     const [group, ...others] = this.option()?.optionGroups ?? [];
     if (!group || others.length) return null;
-    const { displayType, hideOnEdit, options } = group;
+    const { displayType, hideOnEdit, maxChoiceQuantity, options } = group;
     if (displayType === 'half-and-half') return group;
-    const isSmall = options.length <= 3 && !options.some(({ hasChildren }) => hasChildren);
+    // Amounts are chosen on the next level.
+    const isCounted = (maxChoiceQuantity ?? 0) > 1;
+    const isSmall = options.length <= 3 && !isCounted && !options.some(({ hasChildren }) => hasChildren);
     return isSmall && (!hideOnEdit || displayType === 'button-group') ? group : null;
   }
 
