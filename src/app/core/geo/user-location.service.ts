@@ -48,7 +48,7 @@ export class UserLocationService {
   }
 }
 
-const addressFields = ['address1', 'address2', 'city', 'state', 'zipCode', 'latitude', 'longitude'] as const;
+const addressFields = ['address1', 'address2', 'city', 'zipCode', 'latitude', 'longitude'] as const;
 
 /** Compares each entry only with the first one of the same street. */
 function withoutRepetitions(entries: SavedAddress[]): SavedAddress[] {

@@ -382,7 +382,11 @@ it('remembers for the next order that couriers came, and not the restaurant’s 
   await vi.waitFor(() => expect(placed()).toMatchObject({ handoffType: HandoffType.dispatch }));
   await vi.waitFor(() =>
     expect(app.store.snapshot.location.userSavedAddress).toMatchObject([
-      { orderType: 'delivery', location: { supportsDelivery: false, supportsDispatch: true } },
+      {
+        orderType: 'delivery',
+        address: { city: 'Columbus', state: 'OH' },
+        location: { supportsDelivery: false, supportsDispatch: true },
+      },
     ]),
   );
 });

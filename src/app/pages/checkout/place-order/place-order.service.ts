@@ -9,6 +9,7 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
+import { getStateCodeFromZip } from '@app/core/utility/state-code';
 import { Charge } from '@app/records/charge';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { HandoffType, isSent } from '@app/records/handoff-type';
@@ -341,7 +342,10 @@ export class PlaceOrderService {
     if (!this.contact.displayUser()) return;
     const isDelivery = isSent(handoffType) && deliveryAddress;
     this.userLocation.storeSavedAddress(
-      isDelivery ? deliveryAddress : location.address,
+      // Olo's orders don't name the state.
+      isDelivery
+        ? { ...deliveryAddress, state: deliveryAddress.state || getStateCodeFromZip(deliveryAddress.zipCode) }
+        : location.address,
       isDelivery ? 'delivery' : 'pickup',
       // The restaurant's own drivers may not come to this address.
       handoffType === HandoffType.dispatch ? { ...location, supportsDelivery: false } : location,
