@@ -156,6 +156,15 @@ it.each([
   await vi.waitFor(async () => expect(await seenByAna()).toEqual(left));
 });
 
+it('keeps the reward of a friend whose dish is for somebody else', async () => {
+  const { app, seenByAna } = await joinAsBen();
+  await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+  await run(app, new UpdateOrderItem({ ...bensDish(app), guestName: 'Mum' }, 1));
+  await app.settled();
+  expect(bensDish(app)).toBeUndefined();
+  expect(await seenByAna()).toEqual(withBens);
+});
+
 it('gives only the friend’s own rewards back when they are signed out elsewhere', async () => {
   const { app, seenByAna } = await joinAsBen();
   await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));

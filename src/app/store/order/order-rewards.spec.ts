@@ -31,7 +31,9 @@ it('takes off exactly the reward that is asked for', async () => {
   await run(app, new RedeemReward(reward('Taco on Us')));
   expect(applied()).toEqual(['$5 Off', 'Taco on Us']);
 
-  await run(app, new RemoveReward(reward('Taco on Us')));
+  // While the vendor is slow, the guest presses again.
+  const remove = () => run(app, new RemoveReward(reward('Taco on Us')));
+  await Promise.all([remove(), remove()]);
   expect(applied()).toEqual(['$5 Off']);
 });
 

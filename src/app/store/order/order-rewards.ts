@@ -178,12 +178,17 @@ function hasReward(loyalty: LoyaltyProvider, { appliedRewards, appliedCouponCode
   return appliedRewards.length > 0 || (loyalty.redeemsWithCoupons && !!appliedCouponCode);
 }
 
-/** Rewards of one membership share its id, so they are compared by their own reference first. */
+/**
+ * Rewards of one membership share its id, so they are compared by their own reference first. One that is gone already
+ * mustn't take another one along.
+ */
 function appliedReward({ appliedRewards }: Order, reward: Reward): Reward {
   const { externalRef, membershipID } = reward;
   return (
     appliedRewards.find((applied) => externalRef && applied.externalRef === externalRef) ??
-    appliedRewards.find((applied) => applied.membershipID === membershipID) ??
+    appliedRewards.find(
+      (applied) => !(externalRef && applied.externalRef) && applied.membershipID === membershipID,
+    ) ??
     reward
   );
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { dishesFor } from '@app/core/utility/rewards';
 import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
 import { Reward } from '@app/records/reward';
 import { AppStore } from '@app/actions/app-store';
 import { RemoveReward } from '@app/actions/order.actions';
@@ -27,17 +28,21 @@ export class RewardsWithoutDish {
     const { order, user } = this.store.snapshot;
     if (!isFriend(order.groupOrder)) return;
     const name = nameInGroup(user.user);
+    const own = linesOf(before, name);
+    // A dish that the friend has just given another name is still there.
+    const left = now.items.filter(
+      ({ guestName, orderItemID }) =>
+        guestName === name || own.some((line) => line.orderItemID === orderItemID),
+    );
     ownPart(now, order.groupOrder)
-      .appliedRewards.filter(
-        (reward) => this.hasDish(reward, before, name) && !this.hasDish(reward, now, name),
-      )
+      .appliedRewards.filter((reward) => this.hasDish(reward, own) && !this.hasDish(reward, left))
       .forEach((reward) => void this.store.tryRun(new RemoveReward(reward)));
   }
 
   /** If it isn't known what the reward is for, every dish of the friend's counts. */
-  private hasDish(reward: Reward, basket: Order, name: string | null): boolean {
+  private hasDish(reward: Reward, lines: OrderItem[]): boolean {
     const dishes = dishesFor(reward, this.store.snapshot.menu.menu);
-    return linesOf(basket, name).some(
+    return lines.some(
       (line) => !dishes.length || dishes.some(({ productID }) => productID === line.productID),
     );
   }
