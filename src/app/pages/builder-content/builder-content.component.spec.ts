@@ -87,3 +87,11 @@ it('fills the live blocks of a page, which lead into the menu', async () => {
   expect(page.querySelector('orvanta-orders')).toBeNull();
   expect(await block('menu')).toBe(menu);
 });
+
+it('doesn’t wait for the posts of a brand without an Instagram account', async () => {
+  await startApp();
+  const { componentInstance: page } = TestBed.createComponent(BuilderContentComponent, {
+    bindings: [inputBinding('html', () => '<orvanta-instafeed></orvanta-instafeed>')],
+  });
+  await vi.waitFor(() => expect(page.isComplete()).toBe(true), 3000);
+});

@@ -113,17 +113,17 @@ export class DynamicElementsService {
     return merge(nothing$, orders$);
   }
 
-  private instagram(): Observable<object> {
+  private instagram(): Observable<object | null> {
     return combineLatest([
       this.store.whenSet(({ app }) => app.mainSettings),
       this.store.whenSet(({ app }) => app.branding),
     ]).pipe(
-      filter(([{ instagram_refresh_token }]) => !!instagram_refresh_token),
-      switchMap(async ([mainSettings, { instagram_profile }]) => ({
-        mainSettings,
-        images: await readInstagramFeed(mainSettings.instagram_refresh_token!),
-        profileImage: instagram_profile?.data?.full_url,
-      })),
+      switchMap(async ([mainSettings, { instagram_profile }]) => {
+        const token = mainSettings.instagram_refresh_token;
+        if (!token) return null;
+        const images = await readInstagramFeed(token);
+        return { mainSettings, images, profileImage: instagram_profile?.data?.full_url };
+      }),
     );
   }
 
