@@ -86,6 +86,13 @@ it('takes back what was chosen below one of several options when the guest cance
   expect(await line()).toBe('1 For one, 10 inch, 1 Olives with rosemary');
 });
 
+it('takes a double tap on an option with choices of its own as one', async () => {
+  const { press, expectReady } = await customize('Pepperoni & Hot Honey');
+  await expectReady(true);
+  await press('Small Green Salad', 'Small Green Salad', 'Back - Pepperoni & Hot Honey');
+  await expectReady(false);
+});
+
 it('takes one variant of an ingredient, and none once that is unticked', async () => {
   const { press, line } = await customize('Tomato & Basil');
   await press('Mozzarella', 'Light', 'Regular', 'Garlic', 'Left Half', 'Garlic', 'Add to Cart');

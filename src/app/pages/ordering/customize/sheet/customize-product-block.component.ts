@@ -86,6 +86,8 @@ export class CustomizeProductBlockComponent {
     return groups.map(toShownGroup);
   });
   protected readonly expandDescription = signal(false);
+  /** The option whose groups are about to open. */
+  private opening: Option | null = null;
 
   protected readonly statusOf = statusOf;
   protected readonly wantedChoices = wantedChoices;
@@ -128,11 +130,17 @@ export class CustomizeProductBlockComponent {
 
   /** Opens the groups below the option, after the guest has seen that it is chosen. */
   protected addOptionAndEdit(event: OptionEvent): void {
+    // The second tap of a double tap would remove the option.
+    if (this.opening === event.option) return;
     const levels = this.levels();
     const undo = this.rememberChoices();
     this.addOrRemoveOptionAndUpdateView(event);
     if (!event.option.isSelected) return;
-    setTimeout(() => this.levels() === levels && this.editStarted(event, undo), 200);
+    this.opening = event.option;
+    setTimeout(() => {
+      this.opening = null;
+      if (this.levels() === levels) this.editStarted(event, undo);
+    }, 200);
   }
 
   /** Choosing something below an option also chooses the option. */
