@@ -185,8 +185,10 @@ it.each([
   await begin(before, past);
 
   TestBed.resetTestingModule();
-  holdUp(/baskets/);
-  startApp();
+  const goOn = holdUp(/baskets/);
+  const starting = startApp();
   await untilAsked(/baskets/);
   expect(toasts()).toEqual([]);
+  goOn();
+  await starting;
 });
