@@ -25,6 +25,8 @@ export interface UserStateModel {
   /** All rewards in the loyalty account, also those that the basket can't take. */
   loyaltyRewards: LoyaltyReward[] | null;
   rewardPoints: RewardsBalances | null;
+  /** Also if the member turned out to have none, or if they couldn't be read. */
+  hasReadPoints: boolean;
   purchaseableRewards: PurchaseableReward[] | null;
   offers: Offer[] | null;
   pastOrders: Order[] | null;
@@ -53,6 +55,7 @@ export const userDefaults: UserStateModel = {
   rewards: null,
   loyaltyRewards: null,
   rewardPoints: null,
+  hasReadPoints: false,
   purchaseableRewards: null,
   offers: null,
   pastOrders: null,

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { LoyaltyTier, PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
 import { RewardsBalances } from '@app/records/rewards-balances';
+import { AppStore } from '@app/actions/app-store';
 
 export interface TierProgress {
   tier: string;
@@ -18,6 +19,17 @@ export interface TierProgress {
 export function injectShowsTiers(): Signal<boolean> {
   const settings = toSignal(inject(DirectusService).getPaytronixSettings());
   return computed(() => !!settings()?.show_tier_progress && !!settings()?.loyalty_tiers?.length);
+}
+
+/** Whether the member's points are still on their way, so that the page keeps their place. */
+export function injectAwaitsPoints(): Signal<boolean> {
+  return inject(AppStore).selectSignal(
+    ({ app, user }) =>
+      !user.rewardPoints &&
+      !user.hasReadPoints &&
+      !user.user?.isGuest &&
+      app.vendorSetup?.loyalty_provider !== 'none',
+  );
 }
 
 /** Null if the brand has no tiers. */

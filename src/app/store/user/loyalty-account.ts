@@ -36,7 +36,12 @@ export class LoyaltyAccount {
   loadBalances(ctx: UserContext, userID: string | null) {
     return this.member
       .ask(this.loyaltyService, (provider) => provider.getPointsBalance(userID))
-      .pipe(tap((rewardPoints) => ctx.patchState({ rewardPoints })));
+      .pipe(
+        tap({
+          next: (rewardPoints) => ctx.patchState({ rewardPoints, hasReadPoints: true }),
+          error: () => ctx.patchState({ hasReadPoints: true }),
+        }),
+      );
   }
 
   loadOffers(ctx: UserContext, userID: string | null) {

@@ -7,7 +7,7 @@ import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
 import { PointsProgressDialComponent } from '@app/pages/loyalty/points-progress-dial.component';
-import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
+import { injectAwaitsPoints, injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 
 /** The header of the member's pages on desktops, with the name and the points. */
 @Component({
@@ -25,5 +25,6 @@ export class LoyaltyHeaderComponent {
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
   /** The other pages have a heading of their own. */
   protected readonly isDashboard = isActive(pageSlug('profile'), inject(Router), { paths: 'exact' });
+  protected readonly awaitsPoints = injectAwaitsPoints();
   protected readonly showsTiers = injectShowsTiers();
 }

@@ -5,7 +5,7 @@ import { loyaltyLogo } from '@app/records/cms/branding';
 import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboard-navigation-section.component';
 import { LoyaltyPointsBalanceInfoComponent } from '@app/pages/loyalty/loyalty-points-balance-info.component';
 import { LoyaltyTierProgressComponent } from '@app/pages/loyalty/loyalty-tier-progress.component';
-import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
+import { injectAwaitsPoints, injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 import { ProfileBaseComponent } from './profile-base.component';
 import { ProfileSectionsComponent } from './profile-sections.component';
 
@@ -40,6 +40,8 @@ import { ProfileSectionsComponent } from './profile-sections.component';
             <small>#{{ code }}</small>
           }
         </section>
+      } @else if (awaitsPoints()) {
+        <div class="ov-skeleton"></div>
       }
     }
     <app-dashboard-navigation-section />
@@ -60,6 +62,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
       gap: var(--ov-space-2);
       align-items: center;
       justify-content: space-between;
+      min-height: 40px;
     }
 
     img {
@@ -71,6 +74,10 @@ import { ProfileSectionsComponent } from './profile-sections.component';
       margin: 0;
       font-size: 1.25rem;
       overflow-wrap: anywhere;
+    }
+
+    .ov-skeleton {
+      height: 180px;
     }
 
     .ov-card {
@@ -91,6 +98,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
 export class MobileProfileComponent extends ProfileBaseComponent {
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
+  protected readonly awaitsPoints = injectAwaitsPoints();
   protected readonly showsTiers = injectShowsTiers();
   protected readonly logo = computed(() => loyaltyLogo(this.app().branding));
   protected readonly login = pageSlug('login');
