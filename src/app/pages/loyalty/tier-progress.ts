@@ -1,9 +1,11 @@
 import { Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { LoyaltyTier, PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
 import { RewardsBalances } from '@app/records/rewards-balances';
 import { AppStore } from '@app/actions/app-store';
+import { catchError, of } from 'rxjs';
 
 export interface TierProgress {
   tier: string;
@@ -23,13 +25,14 @@ export function injectShowsTiers(): Signal<boolean> {
 
 /** Whether the member's points are still on their way, so that the page keeps their place. */
 export function injectAwaitsPoints(): Signal<boolean> {
-  return inject(AppStore).selectSignal(
-    ({ app, user }) =>
-      !user.rewardPoints &&
-      !user.hasReadPoints &&
-      !user.user?.isGuest &&
-      app.vendorSetup?.loyalty_provider !== 'none',
-  );
+  const user = inject(AppStore).selectSignal((state) => state.user);
+  const vendor$ = inject(LoyaltyService).getService();
+  const vendor = toSignal(vendor$.pipe(catchError(() => of(null))));
+  return computed(() => {
+    const { rewardPoints, hasReadPoints, user: member } = user();
+    // The vendor is null if the brand has none, and undefined until that is known.
+    return vendor() !== null && !rewardPoints && !hasReadPoints && !member?.isGuest;
+  });
 }
 
 /** Null if the brand has no tiers. */

@@ -13,7 +13,7 @@ import {
   SetRewardsBalances,
 } from '@app/actions/user.actions';
 import { UserContext } from '@app/actions/user-state.model';
-import { EMPTY, Observable, catchError, from, map, of, switchMap, tap, throwError } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, from, map, of, switchMap, tap, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 import { newestAnswer } from './newest-answer';
 
@@ -37,10 +37,8 @@ export class LoyaltyAccount {
     return this.member
       .ask(this.loyaltyService, (provider) => provider.getPointsBalance(userID))
       .pipe(
-        tap({
-          next: (rewardPoints) => ctx.patchState({ rewardPoints, hasReadPoints: true }),
-          error: () => ctx.patchState({ hasReadPoints: true }),
-        }),
+        tap((rewardPoints) => ctx.patchState({ rewardPoints })),
+        finalize(() => ctx.patchState({ hasReadPoints: true })),
       );
   }
 

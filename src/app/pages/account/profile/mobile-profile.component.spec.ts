@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { SignIn } from '@app/actions/user.actions';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
@@ -48,4 +49,15 @@ describe.each([
     await vi.waitFor(() => expect(place()).toBeNull());
     expect(page.textContent).not.toContain(text);
   });
+});
+
+it('keeps no place for points at a brand that names no loyalty vendor', async () => {
+  const data = { ...solmasa.collections.vendor_setup, loyalty_provider: undefined };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
+  const app = await startApp({ brand: 'solmasa' });
+  await run(app, new SignIn('ana+place@example.com', 'sample-password'));
+  await app.settled();
+  const { nativeElement: page } = TestBed.createComponent(MobileProfileComponent);
+  await vi.waitFor(() => expect(page.querySelector('header')).not.toBeNull());
+  expect(page.querySelector('header + .ov-skeleton, header + * > .ov-skeleton')).toBeNull();
 });
