@@ -56,7 +56,6 @@ import {
 } from '@app/actions/order.actions';
 import { onDemand } from '@app/store/on-demand';
 import { CurrentMember } from '@app/store/user/current-member';
-import { OloLink } from '@app/store/user/olo-link';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
 import { EMPTY, Observable, switchMap, tap } from 'rxjs';
 import { BasketRestore } from './basket-restore';
@@ -78,7 +77,6 @@ export class OrderState implements NgxsOnInit {
   private readonly lastVisit = inject(BasketRestore);
   private readonly menuProvider = inject(MenuProviderService);
   private readonly menuAdditions = inject(MenuAdditions);
-  private readonly oloLink = inject(OloLink);
 
   private readonly changes = onDemand(() => import('./basket-changes').then((file) => file.BasketChanges));
   private readonly starts = onDemand(() => import('./basket-start').then((file) => file.BasketStart));
@@ -93,6 +91,7 @@ export class OrderState implements NgxsOnInit {
     import('./arrival-tracking').then((file) => file.ArrivalTracking),
   );
   private readonly groups = onDemand(() => import('./group-orders').then((file) => file.GroupOrders));
+  private readonly oloLink = onDemand(() => import('@app/store/user/olo-link').then((file) => file.OloLink));
 
   /**
    * The currency follows every basket, and another one ends the search for the order of an unanswered payment.
@@ -313,7 +312,9 @@ export class OrderState implements NgxsOnInit {
     }
     console.log('checking if can support multiple rewards');
     return this.basket
-      .ask((vendor) => this.oloLink.keepFor(vendor.checkIfCanSupportMultipleRewards(order.orderID)))
+      .ask((vendor) =>
+        this.oloLink((link) => link.keepFor(vendor.checkIfCanSupportMultipleRewards(order.orderID))),
+      )
       .pipe(tap((canSupportMultipleRewards) => ctx.patchState({ canSupportMultipleRewards })));
   }
 
@@ -363,7 +364,9 @@ export class OrderState implements NgxsOnInit {
   @Action(CheckDeliveryStatus)
   checkDeliveryStatus(ctx: OrderContext, { orderID }: CheckDeliveryStatus) {
     return this.basket
-      .forUser(({ vendor, user }) => this.oloLink.keepFor(vendor.checkDeliveryStatus(orderID, user.userID)))
+      .forUser(({ vendor, user }) =>
+        this.oloLink((link) => link.keepFor(vendor.checkDeliveryStatus(orderID, user.userID))),
+      )
       .pipe(tap((status) => ctx.patchState({ deliveryStatus: { ...status, orderID } })));
   }
 
