@@ -30,6 +30,8 @@ journey('a guest gives eGift cards to two people, and pays for both at once', as
     await expect(title).toHaveText('Payment Info');
     await goBack();
     await expect(title).toHaveText('eGift Card Info');
+    // Right after the first press, a second one counts as a double tap.
+    await page.waitForTimeout(500);
     await press('Continue');
   }
   await expect(title).toHaveText('Payment Info');

@@ -31,7 +31,8 @@ const { output } = await bundle.write({
   sourcemap: hasSourceMaps,
   minify: { mangle: true, compress: false },
   entryFileNames: '[name]-[hash].js',
-  chunkFileNames: '[name]-[hash].js',
+  // The first file names them all, and blockers take a name such as "flybuy" for a tracker.
+  chunkFileNames: 'part-[hash].js',
   // Chromium then compiles the first file while it downloads, not function by function at their first calls.
   postBanner: ({ isEntry }) => (isEntry ? '//# allFunctionsCalledOnLoad' : ''),
   codeSplitting: {
