@@ -15,11 +15,28 @@ import { FieldComponent, InputDirective } from './field.component';
       <input appInput [formControl]="email" />
     </app-field>
     <app-field label="Card Number"><iframe title="Card number"></iframe></app-field>
+    <app-field label="City"><input appInput [formControl]="city" /></app-field>
   `,
 })
 class FormComponent {
   readonly refusal = signal<string | null>(null);
   readonly email = new FormControl('', [Validators.required, Validators.email]);
+  readonly city = new FormControl('', { updateOn: 'blur' });
+}
+
+function openForm() {
+  const fixture = TestBed.createComponent(FormComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  document.body.append(page);
+  fixture.detectChanges();
+  const [email, city] = page.querySelectorAll('input');
+  /** What a browser does that fills in a form. */
+  const fill = async (input: HTMLInputElement, value: string) => {
+    input.value = value;
+    for (const type of ['input', 'change']) input.dispatchEvent(new Event(type, { bubbles: true }));
+    await fixture.whenStable();
+  };
+  return { page, email, city, fill, form: fixture.componentInstance };
 }
 
 it('ties label, hint and error to the input', async () => {
@@ -49,4 +66,23 @@ it('ties label, hint and error to the input', async () => {
   expect(await told()).toEqual([false, 'For the receipt']);
   refusal.set('There is an account with this address');
   expect(await told()).toEqual([true, 'For the receipt', 'There is an account with this address']);
+});
+
+it('takes a field that the browser fills in for one that the guest has left', async () => {
+  const { page, email, city, fill, form } = openForm();
+  await fill(email, 'ana');
+  expect(page.textContent).toContain('Invalid email');
+
+  // The guest let the browser fill in the form from here, and is still in the field.
+  city.focus();
+  await fill(city, 'Columbus');
+  expect(form.city.value).toBe('Columbus');
+  expect(document.activeElement).toBe(city);
+});
+
+it('finds no fault with a field while the guest is in it', async () => {
+  const { page, email, fill } = openForm();
+  email.focus();
+  await fill(email, 'ana');
+  expect(page.textContent).not.toContain('Invalid email');
 });

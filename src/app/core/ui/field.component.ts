@@ -1,4 +1,12 @@
-import { AfterContentChecked, Component, Directive, contentChild, inject, input } from '@angular/core';
+import {
+  AfterContentChecked,
+  Component,
+  Directive,
+  ElementRef,
+  contentChild,
+  inject,
+  input,
+} from '@angular/core';
 import { NgControl, Validators } from '@angular/forms';
 import { formFollower } from '@app/core/forms/draw-with';
 
@@ -16,6 +24,7 @@ let count = 0;
     '[attr.aria-required]': 'isRequired || null',
     '[attr.aria-invalid]': '!!field?.message || field?.isInvalid() || null',
     '[attr.aria-describedby]': 'field?.description',
+    '(change)': 'countAsLeft()',
   },
 })
 export class InputDirective {
@@ -23,6 +32,14 @@ export class InputDirective {
 
   readonly ngControl = inject(NgControl, { optional: true, self: true });
   protected readonly field = inject(FieldComponent, { optional: true });
+  private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+
+  /** A browser that fills in a form goes into no field, or only into the first one. Still each of them is done. */
+  protected countAsLeft(): void {
+    const isFilled = this.element !== document.activeElement;
+    if (isFilled || this.ngControl?.control?.updateOn === 'blur')
+      this.element.dispatchEvent(new Event('blur'));
+  }
 
   protected get isRequired(): boolean {
     return !!this.ngControl?.control?.hasValidator(Validators.required);
