@@ -16,12 +16,14 @@ import { FieldComponent, InputDirective } from './field.component';
     </app-field>
     <app-field label="Card Number"><iframe title="Card number"></iframe></app-field>
     <app-field label="City"><input appInput [formControl]="city" /></app-field>
+    <app-field label="Notes"><input appInput maxlength="40" [formControl]="notes" /></app-field>
   `,
 })
 class FormComponent {
   readonly refusal = signal<string | null>(null);
   readonly email = new FormControl('', [Validators.required, Validators.email]);
   readonly city = new FormControl('', { updateOn: 'blur' });
+  readonly notes = new FormControl('');
 }
 
 function openForm() {
@@ -29,14 +31,14 @@ function openForm() {
   const page: HTMLElement = fixture.nativeElement;
   document.body.append(page);
   fixture.detectChanges();
-  const [email, city] = page.querySelectorAll('input');
+  const [email, city, notes] = page.querySelectorAll('input');
   /** What a browser does that fills in a form. */
   const fill = async (input: HTMLInputElement, value: string) => {
     input.value = value;
     for (const type of ['input', 'change']) input.dispatchEvent(new Event(type, { bubbles: true }));
     await fixture.whenStable();
   };
-  return { page, email, city, fill, form: fixture.componentInstance };
+  return { page, email, city, notes, fill, form: fixture.componentInstance };
 }
 
 it('ties label, hint and error to the input', async () => {
@@ -85,4 +87,14 @@ it('finds no fault with a field while the guest is in it', async () => {
   email.focus();
   await fill(email, 'ana');
   expect(page.textContent).not.toContain('Invalid email');
+});
+
+it('says when no more fits into a text', async () => {
+  const { page, notes, fill } = openForm();
+  const full = 'This field is full (40 characters).';
+  await fill(notes, 'x'.repeat(39));
+  expect(page.textContent).not.toContain(full);
+  await fill(notes, 'x'.repeat(40));
+  expect(document.getElementById(notes.getAttribute('aria-describedby')!)!.textContent).toContain(full);
+  await vi.waitFor(() => expect(document.querySelector('[role="status"]')!.textContent).toContain(full));
 });

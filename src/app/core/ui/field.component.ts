@@ -9,8 +9,12 @@ import {
 } from '@angular/core';
 import { NgControl, Validators } from '@angular/forms';
 import { formFollower } from '@app/core/forms/draw-with';
+import { SpeechService } from './speech.service';
 
 let count = 0;
+
+/** Answers with a shorter limit, such as a ZIP code, are complete when their field is full. */
+const shortestText = 30;
 
 /**
  * Marks an input, select or textarea, or a button that looks like one. In an `<app-field>` it is connected
@@ -25,6 +29,7 @@ let count = 0;
     '[attr.aria-invalid]': '!!field?.message || field?.isInvalid() || null',
     '[attr.aria-describedby]': 'field?.description',
     '(change)': 'countAsLeft()',
+    '(input)': 'tellIfFull()',
   },
 })
 export class InputDirective {
@@ -33,6 +38,19 @@ export class InputDirective {
   readonly ngControl = inject(NgControl, { optional: true, self: true });
   protected readonly field = inject(FieldComponent, { optional: true });
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private readonly speech = inject(SpeechService);
+
+  /** The browser cuts off what is too long, perhaps an allergy at the end of a pasted text. */
+  get fullText(): string {
+    const { value, maxLength } = this.element;
+    return maxLength > shortestText && value.length >= maxLength
+      ? `This field is full (${maxLength} characters). Please check that nothing is missing.`
+      : '';
+  }
+
+  protected tellIfFull(): void {
+    if (this.fullText) this.speech.say(this.fullText);
+  }
 
   /** A browser that fills in a form goes into no field, or only into the first one. Still each of them is done. */
   protected countAsLeft(): void {
@@ -58,6 +76,9 @@ export class InputDirective {
     <ng-content />
     @if (hint()) {
       <small [id]="id + '-hint'">{{ hint() }}</small>
+    }
+    @if (input()?.fullText; as text) {
+      <small [id]="id + '-full'" class="error">{{ text }}</small>
     }
     @if (message) {
       <small [id]="id + '-error'" class="error">{{ message }}</small>
@@ -118,7 +139,12 @@ export class FieldComponent implements AfterContentChecked {
 
   /** The ids of the elements that describe the input. */
   get description(): string | null {
-    const parts = [this.hint() && `${this.id}-hint`, this.message && `${this.id}-error`, this.describedBy()];
+    const parts = [
+      this.hint() && `${this.id}-hint`,
+      this.input()?.fullText && `${this.id}-full`,
+      this.message && `${this.id}-error`,
+      this.describedBy(),
+    ];
     return parts.filter(Boolean).join(' ') || null;
   }
 }
