@@ -20,8 +20,8 @@ export const nameValidator = Validators.pattern(/^[^\d_!¡?¿÷/+=@#$%ˆ&*(){}|~
 export const phoneValidator = Validators.pattern(/^\D*(1\D*)?(\d\D*){10}$/);
 
 /**
- * For fields of the type `date` or `month`, since their `min` only limits what the browser's picker offers. The
- * error's key is `min`.
+ * For fields of the type `date`, since their `min` only limits what the browser's picker offers. The error's key
+ * is `min`.
  */
 export function notBefore(earliest: string): ValidatorFn {
   return ({ value }) => (!value || value >= earliest ? null : { min: true });

@@ -22,12 +22,15 @@ const cardTypes = [
         <input appInput formControlName="name" autocomplete="cc-name" />
       </app-field>
       <app-field label="Card Number*"><div id="spreedly-number" class="ov-input"></div></app-field>
-      <app-field label="Exp. Date*" [errors]="{ min: 'This date has passed.' }">
+      <app-field
+        label="Exp. Date*"
+        [errors]="{ pattern: 'Please enter the date as MM/YYYY.', min: 'This date has passed.' }"
+      >
         <input
           appInput
           type="month"
           formControlName="expiration"
-          placeholder="YYYY-MM"
+          placeholder="MM/YYYY"
           autocomplete="cc-exp"
           [min]="minDate"
         />
