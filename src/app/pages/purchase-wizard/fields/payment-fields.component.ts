@@ -44,7 +44,15 @@ const cardTypes = [
         </select>
       </app-field>
       <app-field label="ZIP Code*">
-        <input appInput type="number" formControlName="zipCode" autocomplete="postal-code" />
+        <!-- In a field with the focus the wheel would count the number up or down. -->
+        <input
+          #zipCode
+          appInput
+          type="number"
+          formControlName="zipCode"
+          autocomplete="postal-code"
+          (wheel)="zipCode.blur()"
+        />
       </app-field>
     </ng-container>
   `,
