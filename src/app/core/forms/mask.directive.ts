@@ -6,7 +6,12 @@ import { applyMask, withoutMask } from './mask';
 @Directive({
   selector: 'input[appMask]',
   // There is no maxlength, since it would cut off pasted text before the mask could read it.
-  host: { '(beforeinput)': 'refuseMore($event)', '(input)': 'type($event)', '(blur)': 'touch()' },
+  host: {
+    '(beforeinput)': 'refuseMore($event)',
+    '(input)': 'type($event)',
+    '(compositionend)': 'type($event)',
+    '(blur)': 'touch()',
+  },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: MaskDirective, multi: true }],
 })
 export class MaskDirective implements ControlValueAccessor {
@@ -25,6 +30,8 @@ export class MaskDirective implements ControlValueAccessor {
   private reportTouch: () => void = () => {};
   /** All that was put in, also what the mask has no place for. Another mask may have one. */
   private text = '';
+  /** The keyboard is still composing a word, and would put it beside a changed text. Only the form gets that one. */
+  private isComposing = false;
 
   constructor() {
     effect(() => {
@@ -64,8 +71,9 @@ export class MaskDirective implements ControlValueAccessor {
     if (next.length >= length) event.preventDefault();
   }
 
-  protected type(event: Event): void {
+  protected type(event: Partial<InputEvent>): void {
     const { value } = this.input;
+    this.isComposing = !!event.isComposing;
     this.text = this.isCorrection(event) ? value : this.beforeMask()(value);
     this.change(applyMask(this.text, this.appMask()));
   }
@@ -80,7 +88,7 @@ export class MaskDirective implements ControlValueAccessor {
 
   private change(masked: string): void {
     const { value, selectionStart } = this.input;
-    if (masked !== value) {
+    if (masked !== value && !this.isComposing) {
       // This puts the caret at the end.
       this.input.value = masked;
       if (selectionStart !== null && selectionStart < value.length) {

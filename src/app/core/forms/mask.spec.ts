@@ -79,3 +79,18 @@ it('finds a place in another mask for what the former one had to leave out', () 
   fixture.detectChanges();
   expect([input.value, input.selectionStart]).toEqual(['m1 a0b1', 1]);
 });
+
+it('changes no word that the keyboard is still composing, but hands it on', () => {
+  const fixture = TestBed.createComponent(CardComponent);
+  fixture.detectChanges();
+  const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
+  const { control, mask } = fixture.componentInstance;
+  input.value = '4242 42 please';
+  input.dispatchEvent(new InputEvent('input', { inputType: 'insertCompositionText', isComposing: true }));
+  mask.set('000-00000');
+  fixture.detectChanges();
+  expect([input.value, control.value]).toEqual(['4242 42 please', '424242']);
+
+  input.dispatchEvent(new CompositionEvent('compositionend'));
+  expect([input.value, control.value]).toEqual(['424-242', '424242']);
+});

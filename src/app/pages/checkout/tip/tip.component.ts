@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { tidyAmount } from '@app/core/forms/typed-amount';
+import { AmountDirective } from '@app/core/forms/amount.directive';
 import { InputDirective } from '@app/core/ui/field.component';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { AppStore } from '@app/actions/app-store';
@@ -10,7 +10,7 @@ import { TipService } from './tip.service';
 /** A tip as a percentage or as an amount. */
 @Component({
   selector: 'app-tip',
-  imports: [AmountPipe, InputDirective, ReactiveFormsModule],
+  imports: [AmountDirective, AmountPipe, InputDirective, ReactiveFormsModule],
   templateUrl: './tip.component.html',
   styleUrl: './tip.component.scss',
 })
@@ -31,11 +31,5 @@ export class TipComponent {
   protected choose(percentage: number): void {
     this.isCustom.set(false);
     this.tip.addTip(percentage);
-  }
-
-  protected typed(): void {
-    const text = this.tip.tipAmount.value;
-    const tidy = tidyAmount(text);
-    if (tidy !== text) this.tip.tipAmount.setValue(tidy);
   }
 }

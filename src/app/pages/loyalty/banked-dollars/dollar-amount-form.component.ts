@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { AmountDirective } from '@app/core/forms/amount.directive';
 import { plainAmount, tidyAmount } from '@app/core/forms/typed-amount';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -7,7 +8,7 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 /** Asks how many banked dollars the member wants to turn into a reward. */
 @Component({
   selector: 'app-dollar-amount-form',
-  imports: [BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
+  imports: [AmountDirective, BusyButtonComponent, FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
     <form (submit)="$event.preventDefault(); redeemClicked()">
       <app-field
@@ -16,11 +17,11 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
       >
         <input
           appInput
+          appAmount
           inputmode="decimal"
           autocomplete="off"
           placeholder="$0.00"
           [formControl]="dollarAmount"
-          (input)="keepAmount()"
         />
       </app-field>
       <button class="ov-primary-btn" [appBusy]="isLoading()">{{ button() }}</button>
@@ -49,14 +50,8 @@ export class DollarAmountFormComponent {
     this.dollarAmount.reset();
   }
 
-  protected keepAmount(): void {
-    const typed = this.dollarAmount.value;
-    const amount = tidyAmount(typed);
-    if (amount !== typed) this.dollarAmount.setValue(amount);
-  }
-
   protected redeemClicked(): void {
     this.dollarAmount.markAsTouched();
-    this.clickedRedeem.emit(plainAmount(this.dollarAmount.value));
+    this.clickedRedeem.emit(plainAmount(tidyAmount(this.dollarAmount.value)));
   }
 }
