@@ -72,8 +72,12 @@ it('ties label, hint and error to the input', async () => {
 
 it('takes a field that the browser fills in for one that the guest has left', async () => {
   const { page, email, city, fill, form } = openForm();
+  const leave = vi.fn();
+  email.addEventListener('blur', leave);
   await fill(email, 'ana');
   expect(page.textContent).toContain('Invalid email');
+  // Browsers report a change also right before a blur, and what that one sends must not go out twice.
+  expect(leave).not.toHaveBeenCalled();
 
   // The guest let the browser fill in the form from here, and is still in the field.
   city.focus();

@@ -54,9 +54,9 @@ export class InputDirective {
 
   /** A browser that fills in a form goes into no field, or only into the first one. Still each of them is done. */
   protected countAsLeft(): void {
-    const isFilled = this.element !== document.activeElement;
-    if (isFilled || this.ngControl?.control?.updateOn === 'blur')
-      this.element.dispatchEvent(new Event('blur'));
+    const control = this.ngControl?.control;
+    if (control?.updateOn === 'blur') this.element.dispatchEvent(new Event('blur'));
+    else if (this.element !== document.activeElement) control?.markAsTouched();
   }
 
   protected get isRequired(): boolean {

@@ -150,6 +150,28 @@ it('sells only the cards of the chosen flow, and keeps the others', async () => 
   await vi.waitFor(() => expect(slice().order).toMatchObject({ orderType: 'GIFT_CARD', total: 30 }));
 });
 
+it('goes on once the browser has filled in the fields, and keeps the ZIP code while the page is scrolled', async () => {
+  const { page, forms, button, fill, press, choose } = await openPage();
+  await choose('Reload Card');
+  await fill('Gift Card Value', { value: '6000000000000030' }, { value: '25' });
+  await press('Add to Cart');
+  await press('Continue');
+  await fill('Payment Info', {}, {});
+  for (const [name, value] of Object.entries({ ...payment, ...billing })) {
+    for (const field of page.querySelectorAll<HTMLInputElement>(`[formcontrolname="${name}"]`)) {
+      field.value = `${value}`;
+      for (const type of ['input', 'change']) field.dispatchEvent(new Event(type, { bubbles: true }));
+    }
+  }
+  await vi.waitFor(() => expect(button('Submit Order')!.disabled).toBe(false));
+  expect(forms()[1].value).toMatchObject(billing);
+
+  const zipCode = page.querySelector<HTMLInputElement>('input[type="number"]')!;
+  zipCode.focus();
+  zipCode.dispatchEvent(new Event('wheel'));
+  expect(document.activeElement).not.toBe(zipCode);
+});
+
 it('takes no date that has passed, though the guest can type one', async () => {
   const { page, forms, button, fill, press, choose } = await openPage();
   await choose('eGift Card');
