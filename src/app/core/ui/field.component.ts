@@ -3,6 +3,7 @@ import {
   Component,
   Directive,
   ElementRef,
+  OnInit,
   contentChild,
   inject,
   input,
@@ -32,13 +33,19 @@ const shortestText = 30;
     '(input)': 'tellIfFull()',
   },
 })
-export class InputDirective {
+export class InputDirective implements OnInit {
   readonly id = input(`input-${count++}`);
 
   readonly ngControl = inject(NgControl, { optional: true, self: true });
   protected readonly field = inject(FieldComponent, { optional: true });
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly speech = inject(SpeechService);
+
+  ngOnInit(): void {
+    const { element } = this;
+    // In a field with the focus the wheel would count the number up or down, and not scroll the page.
+    if (element.type === 'number') element.addEventListener('wheel', () => element.blur(), { passive: true });
+  }
 
   /** The browser cuts off what is too long, perhaps an allergy at the end of a pasted text. */
   get fullText(): string {

@@ -44,15 +44,7 @@ const cardTypes = [
         </select>
       </app-field>
       <app-field label="ZIP Code*">
-        <!-- In a field with the focus the wheel would count the number up or down. -->
-        <input
-          #zipCode
-          appInput
-          type="number"
-          formControlName="zipCode"
-          autocomplete="postal-code"
-          (wheel)="zipCode.blur()"
-        />
+        <input appInput type="number" formControlName="zipCode" autocomplete="postal-code" />
       </app-field>
     </ng-container>
   `,
