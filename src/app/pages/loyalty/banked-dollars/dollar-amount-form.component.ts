@@ -52,6 +52,7 @@ export class DollarAmountFormComponent {
 
   protected redeemClicked(): void {
     this.dollarAmount.markAsTouched();
+    // Enter can come while the keyboard is still composing.
     this.clickedRedeem.emit(plainAmount(tidyAmount(this.dollarAmount.value)));
   }
 }
