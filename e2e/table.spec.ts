@@ -56,3 +56,25 @@ journey(
     await pressNew(page.getByRole('button', { name: 'Checkout' }));
   },
 );
+
+journey(
+  'the first choice for a dish at a table stays under the finger, and the last one that is taken off, too',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/?mode=tableside&location=101&tablenumber=5');
+    await page.getByLabel('Who is this order for?*').fill('Ada');
+    await page.getByRole('button', { name: 'Start Order' }).click();
+    await page.getByText('From the Fire').click();
+    await page.getByText('Oak-Smoked Wings').click();
+    await page.getByRole('button', { name: 'Dips on the side' }).click();
+    const ketchup = page.getByRole('button', { name: 'Ketchup' });
+    await ketchup.scrollIntoViewIfNeeded();
+    const strip = page.getByText('Oak-Smoked Wings - Options');
+    for (const isChosen of [true, false]) {
+      const before = await ketchup.boundingBox();
+      await ketchup.click();
+      await expect(strip).toBeVisible({ visible: isChosen });
+      expect(await ketchup.boundingBox()).toEqual(before);
+    }
+  },
+);
