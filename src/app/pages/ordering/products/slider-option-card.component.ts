@@ -18,6 +18,8 @@ export class SliderOptionCardComponent {
   readonly clickedOption = output<void>();
   /** The heat that the guest has chosen. */
   readonly optionGroupClicked = output<Option>();
+  /** A heat that the slider no longer shows. */
+  readonly heatRemoved = output<Option>();
 
   protected readonly levels = heatLevels;
   protected readonly flamesOf = flamesOf;
@@ -29,9 +31,7 @@ export class SliderOptionCardComponent {
 
   /** The options for the levels of heat. The restaurant may offer only the first ones. */
   protected get heats(): Option[] {
-    const option = this.option();
-    const options = 'optionGroups' in option ? option.optionGroups[0]?.options : [];
-    return (options ?? []).slice(0, heatLevels.length);
+    return this.allHeats.slice(0, heatLevels.length);
   }
 
   protected get selectedItem(): number {
@@ -47,8 +47,17 @@ export class SliderOptionCardComponent {
     if (this.isSelected) this.setLevel(this.selectedItem);
   }
 
+  /** The sauce has one heat, even if the restaurant allows several. */
   protected setLevel(index: number): void {
     const heat = this.heats[index];
+    this.allHeats
+      .filter((other) => other.isSelected && other !== heat)
+      .forEach((other) => this.heatRemoved.emit(other));
     if (heat && !heat.isSelected) this.optionGroupClicked.emit(heat);
+  }
+
+  private get allHeats(): Option[] {
+    const option = this.option();
+    return ('optionGroups' in option && option.optionGroups[0]?.options) || [];
   }
 }

@@ -48,13 +48,13 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
     return this.composition.content()?.slider_sections?.map(String) ?? [];
   }
 
-  /** Leaves out groups below sauces and toppings, whose choices are made on the option's card. */
+  /** Leaves out what is chosen on an option's card: halves of toppings, and the heat of a sauce, its first group. */
   protected get tabs(): OptionGroup[] {
     const sauces = this.displayOptionGroups
       .filter(({ optionGroupID }) => this.slideSection.includes(optionGroupID))
       .flatMap(({ options }) => options);
-    const isInCard = (group: OptionGroup) => sauces.some(({ optionGroups }) => optionGroups.includes(group));
-    return this.displayOptionGroups.filter((group) => !group.hideOnEdit && !isInCard(group));
+    const isHeat = (group: OptionGroup) => sauces.some(({ optionGroups }) => optionGroups[0] === group);
+    return this.displayOptionGroups.filter((group) => !group.hideOnEdit && !isHeat(group));
   }
 
   protected selectedSection({ optionGroupID, name }: OptionGroup): void {
