@@ -163,6 +163,22 @@ it('replaces a needed choice at a table, and gives each sauce the heat that its 
   expect(drawnChoices()).toEqual(drawn);
 });
 
+it.each<[screen: Screen, dish: string, choices: string[]]>([
+  ['table', 'Oak-Smoked Wings', ['Sauces and rubs', 'Create your own heat', 'Buffalo']],
+  ['sheet', 'Family Chicken Dinner', ['Apple Slaw']],
+])('changes nothing if a finger on a slider scrolls the page (%s)', async (screen, dish, choices) => {
+  const { open } = await enter(screen, 'brinworth', '101');
+  await open(dish);
+  choose(...choices);
+  const before = marks();
+  const slider = all<HTMLInputElement>('section [type=range]')[0];
+  slider.dispatchEvent(new Event('pointerdown'));
+  slider.value = slider.value === slider.min ? slider.max : slider.min;
+  for (const event of ['input', 'pointercancel', 'change']) slider.dispatchEvent(new Event(event));
+  drawChanges();
+  expect(marks()).toEqual(before);
+});
+
 describe.each<[brand: string, restaurant: string, dishes: string[]]>([
   ['brinworth', '101', brinworth],
   ['solmasa', '301', solmasa],

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
+import { SliderDirective } from '@app/core/ui/slider.directive';
 import { Category } from '@app/records/menu';
 import { Option } from '@app/records/product';
 import { flamesOf, heatLevels } from './heat-levels';
@@ -7,7 +8,7 @@ import { flamesOf, heatLevels } from './heat-levels';
 /** A wide card for one option, with a slider for its heat. */
 @Component({
   selector: 'app-slider-option-card',
-  imports: [FoodPictureDirective],
+  imports: [FoodPictureDirective, SliderDirective],
   templateUrl: './slider-option-card.component.html',
   styleUrl: './slider-option-card.component.scss',
   host: { '[class.chosen]': 'isSelected' },
