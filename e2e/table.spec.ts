@@ -66,15 +66,17 @@ journey(
     await page.getByRole('button', { name: 'Start Order' }).click();
     await page.getByText('From the Fire').click();
     await page.getByText('Oak-Smoked Wings').click();
-    await page.getByRole('button', { name: 'Dips on the side' }).click();
-    const ketchup = page.getByRole('button', { name: 'Ketchup' });
-    await ketchup.scrollIntoViewIfNeeded();
+    // Here the page is at its top. Further down some browsers scroll along by themselves.
+    await page.getByRole('button', { name: 'Sauces and rubs' }).click();
+    await page.getByRole('button', { name: 'Create your own heat' }).click();
+    const sauce = page.getByRole('button', { name: 'Buffalo', exact: true });
+    const top = async () => (await sauce.boundingBox())!.y;
     const strip = page.getByText('Oak-Smoked Wings - Options');
     for (const isChosen of [true, false]) {
-      const before = await ketchup.boundingBox();
-      await ketchup.click();
+      const before = await top();
+      await sauce.click({ position: { x: 9, y: 9 } });
       await expect(strip).toBeVisible({ visible: isChosen });
-      expect(await ketchup.boundingBox()).toEqual(before);
+      expect(await top()).toBeCloseTo(before);
     }
   },
 );
