@@ -56,3 +56,27 @@ journey(
     await pressNew(page.getByRole('button', { name: 'Checkout' }));
   },
 );
+
+journey(
+  'the first choice for a dish at a table stays under the finger, and the last one that is taken off, too',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/?mode=tableside&location=101&tablenumber=5');
+    await page.getByLabel('Who is this order for?*').fill('Ada');
+    await page.getByRole('button', { name: 'Start Order' }).click();
+    await page.getByText('From the Fire').click();
+    await page.getByText('Oak-Smoked Wings').click();
+    // Here the page is at its top. Further down some browsers scroll along by themselves.
+    await page.getByRole('button', { name: 'Sauces and rubs' }).click();
+    await page.getByRole('button', { name: 'Create your own heat' }).click();
+    const sauce = page.getByRole('button', { name: 'Buffalo', exact: true });
+    const top = async () => (await sauce.boundingBox())!.y;
+    const strip = page.getByText('Oak-Smoked Wings - Options');
+    for (const isChosen of [true, false]) {
+      const before = await top();
+      await sauce.click({ position: { x: 9, y: 9 } });
+      await expect(strip).toBeVisible({ visible: isChosen });
+      expect(await top()).toBeCloseTo(before);
+    }
+  },
+);

@@ -136,47 +136,86 @@ const solmasa = ['Queso Fundido', 'Taco Dozen', 'Burrito Grande'];
 beforeEach(() => (Element.prototype.scrollIntoView = () => {}));
 afterEach(() => (window.innerWidth = 1024));
 
+const choose = (...names: string[]) =>
+  names.forEach((name) => press(buttons().find((button) => textOf(button).includes(name))!));
+
+it('replaces a needed choice at a table, and gives each sauce the heat that its slider shows', async () => {
+  const { app, lines, open } = await enter('table', 'brinworth', '101');
+  await open('Oak-Smoked Wings');
+  choose('Instruction - Wings', 'A little softer', 'Extra crisp', 'Extra crisp', 'All on one plate');
+  expect(marks()).toEqual(['1 Extra crisp', '1 All on one plate']);
+  choose('Sauces and rubs', 'Create your own heat', 'Buffalo', 'Smoked chile');
+  const slider = all<HTMLInputElement>('[aria-label="How hot"]')[1];
+  slider.value = '3';
+  slider.dispatchEvent(new Event('change'));
+  drawChanges();
+  choose('Buffalo made with', 'Butter');
+  const drawn = drawnChoices();
+  press(addButton()!);
+  await vi.waitFor(() => expect(lines()).toHaveLength(1));
+  const [{ options, productID, orderItemID }] = lines();
+  const names = ['Extra crisp', 'All on one plate', 'Buffalo', 'Mild', 'Butter', 'Smoked chile', 'Hot'];
+  expect(options.map(({ name }) => name)).toEqual(names);
+
+  const dish = '/menu/riverside/from-the-fire/oak-smoked-wings';
+  await visit(app, `${dish}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+  await vi.waitFor(() => expect(buttons()).not.toEqual([]));
+  expect(drawnChoices()).toEqual(drawn);
+});
+
+it.each<[screen: Screen, dish: string, choices: string[]]>([
+  ['table', 'Oak-Smoked Wings', ['Sauces and rubs', 'Create your own heat', 'Buffalo']],
+  ['sheet', 'Family Chicken Dinner', ['Apple Slaw']],
+])('changes nothing if a finger on a slider scrolls the page (%s)', async (screen, dish, choices) => {
+  const { open } = await enter(screen, 'brinworth', '101');
+  await open(dish);
+  choose(...choices);
+  const before = marks();
+  const slider = all<HTMLInputElement>('section [type=range]')[0];
+  slider.dispatchEvent(new Event('pointerdown'));
+  slider.value = slider.value === slider.min ? slider.max : slider.min;
+  for (const event of ['input', 'pointercancel', 'change']) slider.dispatchEvent(new Event(event));
+  drawChanges();
+  expect(marks()).toEqual(before);
+});
+
 describe.each<[brand: string, restaurant: string, dishes: string[]]>([
   ['brinworth', '101', brinworth],
   ['solmasa', '301', solmasa],
 ])('%s', (brand, locationID, dishes) => {
-  // These seeds lead to the flatbread's chicken, the topping that comes in amounts.
-  it.each<[screen: Screen, seed: number]>([
-    ['phone', 11],
-    ['desktop', 12],
-    ['kiosk', 17],
-    ['table', 16],
-    ['dialog', 14],
-    ['sheet', 14],
-  ])('adds what is drawn, at the drawn price (%s)', async (screen, seed) => {
-    const { app, lines, open } = await enter(screen, brand, locationID);
-    const whim = new Whim(seed);
+  it.each<Screen>(['phone', 'desktop', 'kiosk', 'table', 'dialog', 'sheet'])(
+    'adds what is drawn, at the drawn price (%s)',
+    async (screen) => {
+      const { app, lines, open } = await enter(screen, brand, locationID);
 
-    for (const dish of dishes) {
-      await open(dish);
-      const { length } = lines();
-      const pressed: string[] = [];
-      let drawn = { choices: [''], price: '' };
-      while (lines().length === length) {
-        const button = whim.oneOf(buttons());
-        pressed.push(button.ariaLabel ?? textOf(button));
-        press(button, whim);
-        // After a press, a sheet can lead on to the choices below.
-        await new Promise((resolve) => setTimeout(resolve, 250));
-        await app.settled();
-        if (pressed.length % 12 || addButton()?.disabled !== false) continue;
+      for (const dish of dishes) {
+        // This seed leads to the flatbread's chicken, the topping that comes in amounts.
+        const whim = new Whim(13);
+        await open(dish);
+        const { length } = lines();
+        const pressed: string[] = [];
+        let drawn = { choices: [''], price: '' };
+        while (lines().length === length) {
+          const button = whim.oneOf(buttons());
+          pressed.push(button.ariaLabel ?? textOf(button));
+          press(button, whim);
+          // After a press, a sheet can lead on to the choices below.
+          await new Promise((resolve) => setTimeout(resolve, 250));
+          await app.settled();
+          if (pressed.length % 12 || addButton()?.disabled !== false) continue;
 
-        drawn = { choices: wordsOf(drawnChoices()), price: drawnPrice() };
-        press(addButton()!);
-        // Amounts that don't add up are refused, and the guest goes on.
-        app.inject(ToastService).toasts.set([]);
-        await vi.waitFor(() => expect(lines().length > length || toasts().length).toBeTruthy());
-        if (lines().length === length) expect(toasts()).toEqual([expect.stringContaining('in total')]);
+          drawn = { choices: wordsOf(drawnChoices()), price: drawnPrice() };
+          press(addButton()!);
+          // Amounts that don't add up are refused, and the guest goes on.
+          app.inject(ToastService).toasts.set([]);
+          await vi.waitFor(() => expect(lines().length > length || toasts().length).toBeTruthy());
+          if (lines().length === length) expect(toasts()).toEqual([expect.stringContaining('in total')]);
+        }
+        const { options, totalCents } = lines().at(-1)!;
+        const choices = wordsOf(options.map(({ name, quantity }) => `${quantity} ${name}`));
+        const price = drawn.price && `$${(totalCents / 100).toFixed(2)}`;
+        expect(drawn, `${dish}: ${pressed.join(', ')}`).toEqual({ choices, price });
       }
-      const { options, totalCents } = lines().at(-1)!;
-      const choices = wordsOf(options.map(({ name, quantity }) => `${quantity} ${name}`));
-      const price = drawn.price && `$${(totalCents / 100).toFixed(2)}`;
-      expect(drawn, `${dish}: ${pressed.join(', ')}`).toEqual({ choices, price });
-    }
-  });
+    },
+  );
 });

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
+import { SliderDirective } from '@app/core/ui/slider.directive';
 import { Category } from '@app/records/menu';
 import { Option } from '@app/records/product';
 import { flamesOf, heatLevels } from './heat-levels';
@@ -7,7 +8,7 @@ import { flamesOf, heatLevels } from './heat-levels';
 /** A wide card for one option, with a slider for its heat. */
 @Component({
   selector: 'app-slider-option-card',
-  imports: [FoodPictureDirective],
+  imports: [FoodPictureDirective, SliderDirective],
   templateUrl: './slider-option-card.component.html',
   styleUrl: './slider-option-card.component.scss',
   host: { '[class.chosen]': 'isSelected' },
@@ -18,6 +19,8 @@ export class SliderOptionCardComponent {
   readonly clickedOption = output<void>();
   /** The heat that the guest has chosen. */
   readonly optionGroupClicked = output<Option>();
+  /** A heat that the slider no longer shows. */
+  readonly heatRemoved = output<Option>();
 
   protected readonly levels = heatLevels;
   protected readonly flamesOf = flamesOf;
@@ -29,9 +32,7 @@ export class SliderOptionCardComponent {
 
   /** The options for the levels of heat. The restaurant may offer only the first ones. */
   protected get heats(): Option[] {
-    const option = this.option();
-    const options = 'optionGroups' in option ? option.optionGroups[0]?.options : [];
-    return (options ?? []).slice(0, heatLevels.length);
+    return this.allHeats.slice(0, heatLevels.length);
   }
 
   protected get selectedItem(): number {
@@ -47,8 +48,17 @@ export class SliderOptionCardComponent {
     if (this.isSelected) this.setLevel(this.selectedItem);
   }
 
+  /** The sauce has one heat, even if the restaurant allows several. */
   protected setLevel(index: number): void {
     const heat = this.heats[index];
+    this.allHeats
+      .filter((other) => other.isSelected && other !== heat)
+      .forEach((other) => this.heatRemoved.emit(other));
     if (heat && !heat.isSelected) this.optionGroupClicked.emit(heat);
+  }
+
+  private get allHeats(): Option[] {
+    const option = this.option();
+    return ('optionGroups' in option && option.optionGroups[0]?.options) || [];
   }
 }

@@ -36,6 +36,7 @@ import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/
                 [option]="option"
                 (clickedOption)="clickedOption.emit({ option })"
                 (optionGroupClicked)="clickedOption.emit({ option: $event })"
+                (heatRemoved)="removedOption.emit($event)"
               />
             }
           </div>
@@ -59,7 +60,7 @@ import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/
         [optionGroup]="group"
         [subSections]="wingSections()"
         (addOption)="clickedOption.emit({ option: $event })"
-        (removeOption)="clickedOption.emit({ option: $event })"
+        (removeOption)="removedOption.emit($event)"
       />
     } @else {
       @for (option of group.options; track option.optionID) {
@@ -114,6 +115,8 @@ export class OptionTabComponent {
   readonly hasSliders = input(false);
   readonly clickedOption = output<OptionClickEvent>();
   readonly countedOption = output<OptionClickEvent>();
+  /** Taken off even if the group needs it, since another choice follows. A click would leave it chosen. */
+  readonly removedOption = output<Option>();
 
   protected readonly openPart = signal('');
 
@@ -126,12 +129,10 @@ export class OptionTabComponent {
     ];
   }
 
-  /**
-   * The sections of a group for wings: how they are fried, what comes with them, and whether to put all on
-   * one plate.
-   */
+  /** The sections of a group for wings: how they are fried, what comes with them, and each further wish by itself. */
   protected readonly wingSections = computed(() => {
-    const { length } = this.optionGroup().options;
-    return [[0, 1], [2, 3, 4], [5]].map((section) => section.filter((position) => position < length));
+    const positions = this.optionGroup().options.map((_, position) => position);
+    const others = positions.slice(5).map((position) => [position]);
+    return [positions.slice(0, 2), positions.slice(2, 5), ...others];
   });
 }

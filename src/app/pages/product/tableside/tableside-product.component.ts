@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, ElementRef, Injector, afterNextRender, inject, signal, viewChild } from '@angular/core';
 import { choiceRule, explanationOf } from '@app/pages/ordering/customize/rules/choice-rule';
 import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
@@ -40,19 +40,21 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
   protected readonly openTab = signal('');
   /** The names of the groups whose tabs the guest has opened. */
   private readonly sectionOpen = new Set<string>();
+  private readonly scrollZone = viewChild.required<ElementRef<HTMLElement>>('scrollZone');
+  private readonly injector = inject(Injector);
 
   /** The ids of the groups with sauces. */
   protected get slideSection(): string[] {
     return this.composition.content()?.slider_sections?.map(String) ?? [];
   }
 
-  /** Leaves out groups below sauces and toppings, whose choices are made on the option's card. */
+  /** Leaves out what is chosen on an option's card: halves of toppings, and the heat of a sauce, its first group. */
   protected get tabs(): OptionGroup[] {
     const sauces = this.displayOptionGroups
       .filter(({ optionGroupID }) => this.slideSection.includes(optionGroupID))
       .flatMap(({ options }) => options);
-    const isInCard = (group: OptionGroup) => sauces.some(({ optionGroups }) => optionGroups.includes(group));
-    return this.displayOptionGroups.filter((group) => !group.hideOnEdit && !isInCard(group));
+    const isHeat = (group: OptionGroup) => sauces.some(({ optionGroups }) => optionGroups[0] === group);
+    return this.displayOptionGroups.filter((group) => !group.hideOnEdit && !isHeat(group));
   }
 
   protected selectedSection({ optionGroupID, name }: OptionGroup): void {
@@ -61,6 +63,20 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
     // Waits because the tab above may close first.
     const header = document.getElementById(`review-${optionGroupID}`);
     setTimeout(() => header?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
+  }
+
+  /** What was tapped stays in its place when the strip of chosen options appears above it or goes. */
+  protected keepInPlace({ target, currentTarget }: Event): void {
+    const topOf = (element: Element) => element.getBoundingClientRect().top;
+    const tab = currentTarget as Element;
+    const tapped = (target as Element).closest('button') ?? tab;
+    const places = [tapped, tab].map((element) => ({ element, top: topOf(element) }));
+    const scrollAlong = () => {
+      // A button that removes a choice goes with it.
+      const place = places.find(({ element }) => element.isConnected);
+      if (place) this.scrollZone().nativeElement.scrollTop += topOf(place.element) - place.top;
+    };
+    afterNextRender(scrollAlong, { injector: this.injector });
   }
 
   protected isReviewed(group: OptionGroup): boolean {

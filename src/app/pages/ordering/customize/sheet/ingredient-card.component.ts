@@ -1,6 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { CapitalizePipe } from '@app/core/pipes/text.pipes';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
+import { SliderDirective } from '@app/core/ui/slider.directive';
 import { StepperComponent } from '@app/core/ui/stepper.component';
 import { Option, OptionGroup } from '@app/records/product';
 import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
@@ -33,6 +34,7 @@ const sides: Record<string, Side> = { 'Left Half': 'left', 'Whole Pie': 'whole',
     HalfAndHalfSelectorComponent,
     OptionRowComponent,
     SideButtonComponent,
+    SliderDirective,
     StatusBadgeComponent,
     StepperComponent,
   ],

@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/records/product';
+import { isNeeded } from '@app/pages/ordering/customize/rules/option-click';
 
 /** Splits a group into parts, from each of which the guest can choose one option. */
 @Component({
@@ -70,12 +71,15 @@ export class CustomModSplitSelectorComponent {
   readonly removeOption = output<Option>();
 
   protected optionClicked(option: Option, section: number[]): void {
-    const { options } = this.optionGroup();
-    const wasChosen = option.isSelected;
+    const group = this.optionGroup();
+    if (option.isSelected) {
+      if (!isNeeded(group)) this.removeOption.emit(option);
+      return;
+    }
     section
-      .map((position) => options[position])
+      .map((position) => group.options[position])
       .filter(({ isSelected }) => isSelected)
       .forEach((chosen) => this.removeOption.emit(chosen));
-    if (!wasChosen) this.addOption.emit(option);
+    this.addOption.emit(option);
   }
 }
