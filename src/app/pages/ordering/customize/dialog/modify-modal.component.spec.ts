@@ -61,3 +61,15 @@ it('leads from the amount of half a topping back to the toppings', async () => {
   expect(heading()).toBe('Fundido for Four');
   expect(await add()).toEqual(['Whole', 'Roasted poblano', 'The usual']);
 });
+
+it('asks in the same step for what lies below a button, and lets the guest change a choice in amounts', async () => {
+  const { button, press, heading, add } = await openDialog('burritos-bowls', 'quesadilla-de-la-casa');
+  await press('No Cheese');
+  await press('Salsa Verde');
+  await press('Salsa Roja');
+  await press('Large');
+  expect(button('Add to Cart').disabled).toBe(true);
+  await press('Chorizo');
+  expect(heading()).toBe('Quesadilla de la Casa');
+  expect(await add()).toEqual(['Large', 'Chorizo', 'No Cheese', 'Salsa roja']);
+});
