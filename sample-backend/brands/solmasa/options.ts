@@ -69,7 +69,13 @@ export const optionGroups = {
     ['Regular', 0, { isDefault: true }],
     ['Large', 400, { optionGroups: ['secondFilling'] }],
   ),
-  secondFilling: chooseOne(421, 'What else goes in?', ['Chorizo'], ['Rajas'], ['Squash blossoms', 50]),
+  secondFilling: chooseOne(
+    421,
+    'What else goes in?',
+    ['Chorizo'],
+    ['Roasted poblano', 0, { optionGroups: ['poblanoAmount'] }],
+    ['Squash blossoms', 50],
+  ),
   houseCheese: {
     ...chooseUpTo(2, 422, 'One or two cheeses', ['No Cheese'], ['Oaxaca'], ['Cotija', 50]),
     min: 1,
