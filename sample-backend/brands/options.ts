@@ -47,7 +47,10 @@ export function chooseAgain(id: number, name: string, group: OptionGroupFacts): 
   return { ...group, id, name, options };
 }
 
-/** Ingredients that the guest can leave out. The name of no other option may begin with "No". */
+/**
+ * Ingredients that the guest can leave out. Elsewhere, an option's name may begin with "No" only where guests have to
+ * choose, or choose one of several.
+ */
 export function leaveOut(id: number, ...ingredients: string[]): OptionGroupFacts {
   const rows = ingredients.map((ingredient): Row => [`No ${ingredient}`]);
   return chooseUpTo(0, id, 'Comes with', ...rows);

@@ -126,6 +126,16 @@ export const menu: MenuSection[] = [
         picture: 'quesadilla',
         optionGroups: ['filling', 'salsa'],
       },
+      {
+        id: 3204,
+        name: 'Quesadilla de la Casa',
+        description: 'Folded by hand and as you like it, cheese or no cheese.',
+        priceCents: 995,
+        calories: '590-1120',
+        picture: 'quesadilla',
+        optionGroups: ['houseSize', 'houseCheese', 'houseSalsa'],
+        content: { show_as_modal: true, modifier_wizard_flow: true },
+      },
     ],
   },
   {

@@ -63,6 +63,35 @@ export const optionGroups = {
   drinkSize: chooseOne(413, 'Size', ['Chico, 12 oz', 0, { isDefault: true }], ['Grande, 20 oz', 125]),
   rim: chooseOne(414, 'Rim', ['Salt', 0, { isDefault: true }], ['Chile and salt'], ['Nothing']),
   poblanoAmount: chooseOne(419, 'How much poblano?', ['A little'], ['The usual'], ['A lot', 100]),
+  houseSize: chooseOne(
+    420,
+    'How hungry are you?',
+    ['Regular', 0, { isDefault: true }],
+    ['Large', 400, { optionGroups: ['secondFilling'] }],
+  ),
+  secondFilling: chooseOne(
+    421,
+    'What else goes in?',
+    ['Chorizo'],
+    ['Roasted poblano', 0, { optionGroups: ['poblanoAmount'] }],
+    ['Squash blossoms', 50],
+  ),
+  houseCheese: {
+    ...chooseUpTo(2, 422, 'One or two cheeses', ['No Cheese'], ['Oaxaca'], ['Cotija', 50]),
+    min: 1,
+  },
+  houseSalsa: {
+    ...chooseAmounts(
+      { maxEach: 3, minTotal: 0, maxTotal: 3 },
+      423,
+      'One salsa, up to three cups',
+      ['Salsa roja', 25],
+      ['Salsa verde', 25],
+      ['Salsa macha', 75],
+    ),
+    min: 1,
+    max: 1,
+  },
   ...halfAndHalfByPlace('fundidoToppings', 415, 'On top', [
     ['Chorizo', 200],
     ['Roasted poblano', 150, ['poblanoAmount']],

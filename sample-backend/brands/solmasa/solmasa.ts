@@ -47,7 +47,7 @@ export const solmasa: Brand = {
     modifier_groups: contentModifierGroups(
       optionGroups,
       ['dozen', 'filling', 'comboDrink'],
-      ['tortilla', 'drinkSize'],
+      ['tortilla', 'drinkSize', 'houseSize'],
     ),
     ingredients: contentIngredients(optionGroups, menu, picture, {}),
   },

@@ -98,13 +98,16 @@ it('shows options as the brand’s ingredients, on every level', () => {
   expect(burger.options[0].name).toBe('No Jalapeno');
 });
 
-it('leaves “No Bun” as it is beside other buns of which one can be chosen', () => {
+it.each([
+  ['one of several can be chosen', ['No Bun', 'Brioche'], 0, 1, 'No Bun'],
+  ['one of them has to be chosen', ['No Bun', 'Brioche'], 1, 2, 'No Bun'],
+  ['any can be chosen', ['No Bun', 'Brioche'], 0, 2, 'Bun'],
+  ['there is no other', ['No Bun'], 0, 1, 'Bun'],
+])('if %s, shows %s (%i to %i) as “%s”', (_case, names, minRequired, maxAllowed, name) => {
   const ingredients = [{ name: 'No Bun', invert_choice: true, image: null }] as ContentIngredient[];
-  const shown = (names: string[], maxAllowed: number) =>
-    getOptionGroupWithImages({ ...group(names), maxAllowed }, ingredients, []).options[0];
-  expect(shown(['No Bun', 'Brioche'], 1)).toMatchObject({ name: 'No Bun', isInverted: false });
-  expect(shown(['No Bun', 'Brioche'], 2)).toMatchObject({ name: 'Bun', isInverted: true });
-  expect(shown(['No Bun'], 1)).toMatchObject({ name: 'Bun', isInverted: true });
+  const buns = { ...group(names), minRequired, maxAllowed };
+  const [shown] = getOptionGroupWithImages(buns, ingredients, []).options;
+  expect(shown).toMatchObject({ name, isInverted: name === 'Bun' });
 });
 
 it.each([

@@ -13,11 +13,11 @@ export function getOptionGroupWithImages(
 ): OptionGroup {
   const options = named(group.options);
   const shown = withHalves({ ...group, options, ...displayOf(group, modifierGroups) });
-  const isOneOfSeveral = shown.maxAllowed === 1 && shown.options.length > 1;
+  const isAsked = shown.minRequired > 0 || (shown.maxAllowed === 1 && shown.options.length > 1);
   return {
     ...shown,
     options: shown.options.map((option) => ({
-      ...withIngredient(option, ingredients, isOneOfSeveral),
+      ...withIngredient(option, ingredients, isAsked),
       optionGroups: option.optionGroups.map((child) =>
         getOptionGroupWithImages(child, ingredients, modifierGroups),
       ),
@@ -51,13 +51,14 @@ function withHalves(group: OptionGroup): OptionGroup {
   return options ? { ...group, displayType: 'images', options } : group;
 }
 
-function withIngredient(option: Option, ingredients: ContentIngredient[], isOneOfSeveral: boolean): Option {
+function withIngredient(option: Option, ingredients: ContentIngredient[], isAsked: boolean): Option {
   const content = ingredientWithSlug(ingredients, toSlug(option.name));
   if (!content) return { ...option, isInverted: false };
 
   const { image, invert_choice } = content;
-  // "No bun" beside "Lettuce wrap" is a choice like any other. Shown as "bun", it would already be taken.
-  const isInverted = !!invert_choice && !isOneOfSeveral;
+  // Where guests have to choose, or choose one of several, "No bun" is a choice like any other. Shown as "bun", it
+  // would already be taken.
+  const isInverted = !!invert_choice && !isAsked;
   return {
     ...option,
     isInverted,

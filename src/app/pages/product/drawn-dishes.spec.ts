@@ -131,7 +131,7 @@ const brinworth = [
   'Family Chicken Dinner',
   'Build Your Own Flatbread',
 ];
-const solmasa = ['Queso Fundido', 'Taco Dozen', 'Burrito Grande'];
+const solmasa = ['Queso Fundido', 'Taco Dozen', 'Burrito Grande', 'Quesadilla de la Casa'];
 
 beforeEach(() => (Element.prototype.scrollIntoView = () => {}));
 afterEach(() => (window.innerWidth = 1024));
@@ -218,4 +218,29 @@ describe.each<[brand: string, restaurant: string, dishes: string[]]>([
       }
     },
   );
+});
+
+it('counts what would be sent, also if it is too much, and lets the guest take some off', async () => {
+  const { app, lines, open } = await enter('phone', 'brinworth', '101');
+  await open('Hand-Cut Fries');
+  const choose = (name: string) =>
+    press(buttons().find((button) => textOf(button).toLowerCase().startsWith(name.toLowerCase()))!);
+  const step = (name: string, way: string) =>
+    press(all(`app-stepper[aria-label="${name}"] [aria-label="${way}"]`)[0]);
+  const counts = () => all('section app-stepper output').map(textOf).join(' ');
+
+  for (const dip of ['House sauce', 'Ranch']) {
+    choose(dip);
+    for (let more = 0; more < 3; more++) step(dip, 'One more');
+  }
+  choose('Hot honey');
+  expect(counts()).toBe('4 4 1');
+  press(addButton()!);
+  await vi.waitFor(() => expect(toasts()).toEqual([expect.stringContaining('no more than 8 in total')]));
+  step('Ranch', 'One less');
+  expect(counts()).toBe('4 3 1');
+  press(addButton()!);
+  await vi.waitFor(() => expect(lines()).toHaveLength(1));
+  expect(lines()[0].options.map(({ quantity }) => quantity)).toEqual([1, 4, 3, 1]);
+  await app.settled();
 });

@@ -8,10 +8,12 @@ import { OrderItem } from '@app/records/order-item';
 import { Option, Product } from '@app/records/product';
 import { catchError, of } from 'rxjs';
 import { getSelectedOptions } from './rules/chosen-options';
+import { isOrdered } from './rules/limits';
 import { OptionClickEvent, clickOption, countOption, removeOption } from './rules/option-click';
 import { letScreensFollow } from './rules/live-choices';
 import { priceOf } from './rules/price';
 import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
+import { isSameOption } from './rules/same-option';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
 import { recursivelySetSelectedOptions } from './rules/start-marks';
 
@@ -62,6 +64,8 @@ export class Composition {
   readonly error = signal('');
   /** The unchanged product, as JSON. */
   private original = '';
+  /** What the restaurant has preselected and the guest hasn't pressed. */
+  private proposed: Option[] = [];
 
   /** The guest has left the page, dialog or sheet. */
   get isLeft(): boolean {
@@ -84,6 +88,7 @@ export class Composition {
     const original = JSON.stringify(product);
     if (original === this.original) return [];
     this.original = original;
+    this.proposed = [];
     this.line.set(line);
     this.content.set(content);
     const copy = structuredClone(product);
@@ -103,6 +108,7 @@ export class Composition {
   click(event: OptionClickEvent): Option[] {
     this.error.set('');
     const { option } = event;
+    this.adopt(option);
     const wasChosen = option.isSelected;
     clickOption(event, this.product()!);
     const proposed = this.choosePreselected(option.isSelected && !wasChosen ? [option] : []);
@@ -111,6 +117,7 @@ export class Composition {
 
   /** Changes how often a chosen option is taken. */
   count(event: OptionClickEvent): void {
+    this.adopt(event.option);
     countOption(event, this.product()!);
   }
 
@@ -119,11 +126,22 @@ export class Composition {
     this.choosePreselected();
   }
 
+  /** The option is the guest's own choice, not what the restaurant proposes. */
+  isOwnChoice(option: Option): boolean {
+    return isOrdered(option) && !this.proposed.some((other) => isSameOption(option, other));
+  }
+
+  /** The guest has pressed the option, so it is no mere proposal any more. */
+  private adopt(option: Option): void {
+    this.proposed = this.proposed.filter((other) => !isSameOption(option, other));
+  }
+
   /** Chooses what the restaurant proposes in the groups that have appeared, and answers these options. */
   private choosePreselected(justChosen: Option[] = []): Option[] {
     const proposals = takeProposals(this.groups(), justChosen);
     proposals.forEach((proposal) => clickOption(proposal, this.product()!));
     const taken = proposals.map(({ option }) => option).filter(({ isSelected }) => isSelected);
+    this.proposed.push(...taken);
     // The chosen options may have groups with further defaults.
     return taken.length ? [...taken, ...this.choosePreselected(taken)] : [];
   }

@@ -61,3 +61,19 @@ it('leads from the amount of half a topping back to the toppings', async () => {
   expect(heading()).toBe('Fundido for Four');
   expect(await add()).toEqual(['Whole', 'Roasted poblano', 'The usual']);
 });
+
+it('asks in the same step for what lies below a button, and leads back there', async () => {
+  const { button, press, heading, add } = await openDialog('burritos-bowls', 'quesadilla-de-la-casa');
+  await press('No Cheese');
+  // A choice in amounts can be changed, too.
+  await press('Salsa Verde');
+  await press('Salsa Roja');
+  await press('Large');
+  expect(button('Add to Cart').disabled).toBe(true);
+  await press('Roasted Poblano');
+  await press('The Usual');
+  await press('Save Choices');
+  expect(heading()).toBe('Quesadilla de la Casa');
+  const filling = ['Roasted poblano', 'The usual'];
+  expect(await add()).toEqual(['Large', ...filling, 'No Cheese', 'Salsa roja']);
+});

@@ -1,4 +1,4 @@
-import { Component, ElementRef, OnInit, inject, input, output, signal } from '@angular/core';
+import { Component, ElementRef, OnInit, computed, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
@@ -42,6 +42,10 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
 
   /** The option whose groups the current step shows; null in the first step. */
   protected readonly currentOption = signal<Option | null>(null);
+  protected readonly groupsOnScreen = computed(() => {
+    if (!this.isModifierFlow) return this.displayOptionGroups;
+    return inStep((this.currentOption() ?? this.displayProduct)?.optionGroups ?? []);
+  });
   /** The scroll positions of the steps before this one. */
   private readonly pageScrollPositions: number[] = [];
 
@@ -61,12 +65,6 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
 
   protected get isModifierFlow(): boolean {
     return !!this.composition.content()?.modifier_wizard_flow;
-  }
-
-  protected get groupsOnScreen(): OptionGroup[] {
-    const option = this.currentOption();
-    if (option) return option.optionGroups;
-    return this.isModifierFlow ? (this.displayProduct?.optionGroups ?? []) : this.displayOptionGroups;
   }
 
   protected get parentItem(): Product | Option | null {
@@ -121,10 +119,21 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   }
 }
 
+/** Each group is followed by those below its chosen options that open no step of their own, such as buttons. */
+function inStep(groups: OptionGroup[]): OptionGroup[] {
+  return groups.flatMap((group) => {
+    const chosen = group.options.filter((option) => option.isSelected);
+    const below = chosen.filter((option) => group.displayType === 'button-group' || !hasStep(option));
+    return [group, ...below.flatMap(({ optionGroups }) => inStep(optionGroups))];
+  });
+}
+
 /** The product, or the option in whose step this one was chosen. */
 function stepAbove(option: Option, product: Product): Product | Option | null {
   const holder = holderOf(option, product);
-  return holder && 'optionID' in holder && !hasStep(holder) ? stepAbove(holder, product) : holder;
+  if (!holder || !('optionID' in holder)) return holder;
+  const isButton = isHalfAndHalfChild(holder, product.optionGroups ?? []);
+  return isButton || !hasStep(holder) ? stepAbove(holder, product) : holder;
 }
 
 /** The halves of a topping have no step of their own, since they are on its card. */

@@ -2,6 +2,7 @@ import { OrderItemOption } from '@app/records/order-item';
 import { Option, OptionGroup } from '@app/records/product';
 import { findConfiguredOptions, getSelectedOptions } from './chosen-options';
 import { optionGroupIsValid } from './completion';
+import { countOf } from './limits';
 import { clickOption, countOption, isHalfAndHalfChild, removeOption } from './option-click';
 import { priceOf } from './price';
 import { shownGroups } from './shown-groups';
@@ -260,6 +261,19 @@ it('replaces a choice in every copy of its group, and prefers it to the default 
   product.click('small', 'fries', 'slaw', 'large');
   expect(product.marked()).toBe('large slaw');
   expect(takeProposals(product.shown())).toEqual([]);
+});
+
+it('replaces the earliest choice where exactly so many are asked for, whatever their amounts', () => {
+  const sauces = group(['a', 'b', 'c'], { minRequired: 2, maxAllowed: 2, maxTotalQuantity: 4 });
+  const product = open([sauces]);
+  const isShutOut = () => countOf(product.find('c'), sauces, []).isShutOut;
+  product.click('a');
+  product.count('a', 4);
+  expect(isShutOut()).toBe(false);
+  product.click('b');
+  expect(isShutOut()).toBe(false);
+  product.click('c');
+  expect(product.chosen()).toBe('1 b, 1 c');
 });
 
 it('shares out the total of a group among the choices', () => {

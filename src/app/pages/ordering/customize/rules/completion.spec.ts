@@ -1,5 +1,5 @@
 import { Option, OptionGroup, Product } from '@app/records/product';
-import { choicesLeft, isGroupFull, quantityLeft } from './limits';
+import { choicesLeft, countOf, isGroupFull, quantityLeft } from './limits';
 import { customizationCompletion, isGroupComplete, isOptionValid } from './completion';
 import { optionNames } from './shown-groups';
 
@@ -34,6 +34,12 @@ describe('options', () => {
     const toppings = chosenGroup([1, 2, 1], { maxTotalQuantity });
     const elsewhere = option('elsewhere', { quantity: 4 });
     expect(quantityLeft(toppings.options[0], toppings, [...toppings.options, elsewhere])).toBe(left);
+  });
+
+  it('counts what is sent, also if a later choice has left less room', () => {
+    const dips = chosenGroup([4, 4, 1], { maxChoiceQuantity: 4, maxTotalQuantity: 8 });
+    const counts = dips.options.map((dip) => countOf(dip, dips, dips.options));
+    expect(counts.map(({ count, most }) => [count, most])).toEqual([4, 4, 1].map((sent) => [sent, sent]));
   });
 
   it('counts the choices left', () => {

@@ -16,12 +16,15 @@ export interface OptionCount {
 export function countOf(option: Option, group: OptionGroup, chosen: Option[]): OptionCount {
   const least = Math.max(group.minChoiceQuantity ?? 0, 1);
   const left = quantityLeft(option, group, chosen);
+  const wanted = option.quantity || least;
+  // What is chosen counts as it is sent, even if a later choice has left less room.
+  const count = option.isSelected ? wanted : Math.max(Math.min(wanted, left), least);
   return {
-    count: Math.max(Math.min(option.quantity || least, left), least),
+    count,
     least,
-    most: Math.min(group.maxChoiceQuantity || Infinity, left),
+    most: Math.max(Math.min(group.maxChoiceQuantity || Infinity, left), count),
     isCounted: !!group.maxChoiceQuantity && !option.isInverted,
-    isShutOut: !option.isSelected && !option.isInverted && isGroupFull(group),
+    isShutOut: !option.isSelected && !option.isInverted && isGroupFull(group) && !isSettled(group),
   };
 }
 
@@ -49,6 +52,14 @@ export function isGroupFull(group: OptionGroup): boolean {
     ordered.length >= maxAllowed ||
     (maxAllowed === maxTotalQuantity && totalQuantity(ordered) >= maxTotalQuantity)
   );
+}
+
+/**
+ * Exactly as many options as the group asks for are chosen. None of them can be taken off, so a new choice replaces
+ * the earliest.
+ */
+export function isSettled({ minRequired, maxAllowed, options }: OptionGroup): boolean {
+  return maxAllowed > 0 && minRequired === maxAllowed && options.filter(isOrdered).length >= maxAllowed;
 }
 
 /**

@@ -1,5 +1,5 @@
 import { Option, OptionGroup, Product } from '@app/records/product';
-import { isOrdered, mostChoices, sharedTotal, takenOff, totalQuantity } from './limits';
+import { isOrdered, isSettled, mostChoices, sharedTotal, takenOff, totalQuantity } from './limits';
 import { isSameOption } from './same-option';
 import { shownGroups, sortSelectedByTime } from './shown-groups';
 
@@ -100,8 +100,11 @@ export function isNeeded({ minRequired, options }: OptionGroup): boolean {
   return options.filter((option) => option.isSelected).length === minRequired;
 }
 
-function hasRoom({ maxTotalQuantity, options }: OptionGroup): boolean {
-  return !maxTotalQuantity || totalQuantity(options.filter(isOrdered)) <= maxTotalQuantity;
+function hasRoom(group: OptionGroup): boolean {
+  const { maxTotalQuantity, options } = group;
+  return (
+    !maxTotalQuantity || isSettled(group) || totalQuantity(options.filter(isOrdered)) <= maxTotalQuantity
+  );
 }
 
 /**

@@ -134,6 +134,28 @@ it.each([
   expect(await line()).toBe(expected);
 });
 
+it.each([
+  [
+    'only looks again',
+    'Pepperoni & Hot Honey',
+    ['Small Green Salad', 'Done', 'Small Green Salad', 'Edit Small green salad', 'Done'],
+    '1 For one, 10 inch',
+  ],
+  [
+    'takes something off there',
+    'Double Decker',
+    [
+      ...['Second Patty', 'Edit Second patty', 'Blue Cheese', 'Done'],
+      ...['Second Patty', 'Edit Second patty', 'Blue Cheese', 'Done'],
+    ],
+    '',
+  ],
+])('leaves off what was taken off if the guest %s', async (_case, dish, presses, expected) => {
+  const { press, line } = await customize(dish);
+  await press(...presses, 'Add to Cart');
+  expect(await line()).toBe(expected);
+});
+
 it('opens a longer list that a page shows on the card of its option', async () => {
   const { press, line } = await customize('Double Decker');
   await press('Second Patty', 'Edit Second patty', 'Blue Cheese', 'Done', 'Add to Cart');

@@ -117,15 +117,18 @@ export class CustomizeProductBlockComponent {
   // Choices
 
   protected addOrRemoveOptionAndUpdateView({ option, optionGroup, subOptionGroup }: OptionEvent): void {
-    this.chooseLevels();
-    if (!option.isSelected) {
-      subOptionGroup?.subOptions.forEach(
-        (other) => other.option.isSelected && this.composition.remove(other.option),
-      );
-      this.choose({ option, optionGroup });
-    } else if (optionGroup.maxAllowed !== 1 || !optionGroup.minRequired || option.isInverted) {
+    const isKept = optionGroup.maxAllowed === 1 && optionGroup.minRequired > 0;
+    const isRemoved = option.isSelected && !isKept;
+    // Who takes something off doesn't ask for the option above it.
+    if (isKept || !isOrdered(option)) this.chooseLevels();
+    if (isRemoved) {
       this.composition.remove(option);
+      return;
     }
+    subOptionGroup?.subOptions.forEach(
+      (other) => other.option.isSelected && this.composition.remove(other.option),
+    );
+    this.choose({ option, optionGroup });
   }
 
   /** Opens the groups below the option, after the guest has seen that it is chosen. */
@@ -150,7 +153,10 @@ export class CustomizeProductBlockComponent {
 
   private choose({ option, optionGroup }: OptionEvent): void {
     const { count } = countOf(option, optionGroup, this.composition.chosen());
-    this.composition.click({ option, quantity: count });
+    const event = { option, quantity: count };
+    // The restaurant may already have proposed the same, and a second click would take it off.
+    if (option.isSelected) this.composition.count(event);
+    else this.composition.click(event);
   }
 
   // Levels
@@ -172,9 +178,11 @@ export class CustomizeProductBlockComponent {
     this.show(this.levels().slice(0, -1), this.parent?.scrollTop);
   }
 
-  /** Earlier choices below an option come back with it. If there are none, the guest has only looked. */
+  /** The guest's earlier choices below an option come back with it. If there are none, the guest has only looked. */
   private saveLevel(): void {
-    const hasChoice = this.optionGroups().some(({ group }) => group.options.some(isOrdered));
+    const hasChoice = this.optionGroups().some(({ group }) =>
+      group.options.some((option) => this.composition.isOwnChoice(option)),
+    );
     if (hasChoice && !this.parent?.isStep) this.chooseLevels();
   }
 
