@@ -148,3 +148,32 @@ journey('a menu of the navbar leads to its place each time', { tag: '@desktop' }
     await expect(place).not.toBeInViewport();
   }
 });
+
+journey(
+  'a finger beside an open list of the bars only closes it',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/user/login');
+    const toggle = page.locator('#location-dropdown');
+    const list = page.getByRole('heading', { name: 'Recents' });
+    const email = page.getByLabel('Email address');
+    const tapEmail = async () => {
+      const { x, y } = (await email.boundingBox())!;
+      await page.touchscreen.tap(x + 9, y + 9);
+    };
+
+    await toggle.tap();
+    await expect(list).toBeVisible();
+    await tapEmail();
+    await expect(list).toBeHidden();
+    await expect(email).not.toBeFocused();
+    await tapEmail();
+    await expect(email).toBeFocused();
+
+    await toggle.tap();
+    await expect(list).toBeVisible();
+    // The browser takes the finger for scrolling.
+    await toggle.dispatchEvent('pointercancel');
+    await expect(list).toBeHidden();
+  },
+);

@@ -14,6 +14,8 @@ export class HeaderDropdownDirective {
     const backButton = inject(BackButtonService);
     const dropdown = inject(NgbDropdown);
     const cover = { frame: host, dismiss: () => dropdown.close() };
+    // On touch screens the toggle reaches over the page. A finger that wants to scroll there closes the list.
+    host.addEventListener('pointercancel', () => dropdown.close());
     dropdown.openChange.pipe(takeUntilDestroyed()).subscribe((isOpen) => {
       if (isOpen) {
         backButton.opened(cover);
