@@ -177,3 +177,29 @@ journey(
     await expect(list).toBeHidden();
   },
 );
+
+journey(
+  'only who uses the keyboard sees which button opened the menu, also in Safari',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await page.addInitScript(() => {
+      const { focus } = HTMLElement.prototype;
+      // Safari does so by itself.
+      HTMLElement.prototype.focus = function (options) {
+        focus.call(this, { ...options, focusVisible: true } as FocusOptions);
+      };
+    });
+    await visit('/about');
+    const opener = page.getByRole('button', { name: 'Open menu' });
+    const close = page.getByRole('button', { name: 'Close menu' });
+
+    await opener.tap();
+    await close.tap();
+    await expect(opener).toBeFocused();
+    await expect(opener).toHaveCSS('outline-style', 'none');
+    await opener.press('Enter');
+    await close.press('Enter');
+    await expect(opener).toBeFocused();
+    await expect(opener).toHaveCSS('outline-style', 'solid');
+  },
+);
