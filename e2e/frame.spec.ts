@@ -203,3 +203,28 @@ journey(
     await expect(opener).toHaveCSS('outline-style', 'solid');
   },
 );
+
+journey(
+  'guests stay at their place when they turn the phone, or its keyboard opens',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/harvest');
+    const place = page.getByText('For ten weeks the farms around');
+    await expect(page.locator('#location-dropdown')).toBeVisible();
+    await place.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    for (const [width, height] of [
+      [844, 390],
+      [390, 844],
+    ]) {
+      await page.setViewportSize({ width, height });
+      await expect(place).toBeInViewport();
+    }
+
+    await page.setViewportSize({ width: 360, height: 640 });
+    await visit('/contact-form');
+    const message = page.getByRole('main').locator('textarea');
+    await message.tap();
+    await page.setViewportSize({ width: 360, height: 340 });
+    await expect(message).toBeInViewport();
+  },
+);
