@@ -228,3 +228,15 @@ journey(
     await expect(message).toBeInViewport();
   },
 );
+
+journey(
+  'the keyboard of a phone leaves the suggested addresses free',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/locations/riverside');
+    await page.locator('app-handoff-choice').getByRole('button', { name: 'Delivery' }).click();
+    await page.getByRole('dialog').getByLabel('Delivery Address*').fill('12 Main Street Columbus');
+    const { y, height } = (await page.locator('.pac-item').first().boundingBox())!;
+    expect(y + height).toBeLessThan(page.viewportSize()!.height / 2);
+  },
+);
