@@ -1,5 +1,5 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey } from './journey';
+import { answerDialog, expect, goToCheckout, journey, orderForPickup } from './journey';
 
 journey(
   'a guest leaves the side menu with the Back button, also before it is open',
@@ -238,5 +238,21 @@ journey(
     await page.getByRole('dialog').getByLabel('Delivery Address*').fill('12 Main Street Columbus');
     const { y, height } = (await page.locator('.pac-item').first().boundingBox())!;
     expect(y + height).toBeLessThan(page.viewportSize()!.height / 2);
+  },
+);
+
+journey(
+  'a tablet that is turned at the checkout shows no frame around the page',
+  { tag: '@desktop' },
+  async ({ page, visit }) => {
+    await visit('/menu/riverside');
+    await orderForPickup(page, 'The Brinworth');
+    await goToCheckout(page);
+    await answerDialog(page, 'Continue as Guest');
+    await page.getByLabel('First Name').pressSequentially('Ana');
+    await page.setViewportSize({ width: 820, height: 1180 });
+    const view = page.locator('app-mobile-checkout');
+    await expect(view).toBeFocused();
+    await expect(view).toHaveCSS('outline-style', 'none');
   },
 );
