@@ -1,5 +1,5 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey } from './journey';
+import { answerDialog, expect, goToCheckout, journey, orderForPickup } from './journey';
 
 journey(
   'a guest leaves the side menu with the Back button, also before it is open',
@@ -148,3 +148,111 @@ journey('a menu of the navbar leads to its place each time', { tag: '@desktop' }
     await expect(place).not.toBeInViewport();
   }
 });
+
+journey(
+  'a finger beside an open list of the bars only closes it',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/user/login');
+    const toggle = page.locator('#location-dropdown');
+    const list = page.getByRole('heading', { name: 'Recents' });
+    const email = page.getByLabel('Email address');
+    const tapEmail = async () => {
+      const { x, y } = (await email.boundingBox())!;
+      await page.touchscreen.tap(x + 9, y + 9);
+    };
+
+    await toggle.tap();
+    await expect(list).toBeVisible();
+    await tapEmail();
+    await expect(list).toBeHidden();
+    await expect(email).not.toBeFocused();
+    await tapEmail();
+    await expect(email).toBeFocused();
+
+    await toggle.tap();
+    await expect(list).toBeVisible();
+    // The browser takes the finger for scrolling.
+    await toggle.dispatchEvent('pointercancel');
+    await expect(list).toBeHidden();
+  },
+);
+
+journey(
+  'only who uses the keyboard sees which button opened the menu, also in Safari',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await page.addInitScript(() => {
+      const { focus } = HTMLElement.prototype;
+      // Safari does so by itself.
+      HTMLElement.prototype.focus = function (options) {
+        focus.call(this, { ...options, focusVisible: true } as FocusOptions);
+      };
+    });
+    await visit('/about');
+    const opener = page.getByRole('button', { name: 'Open menu' });
+    const close = page.getByRole('button', { name: 'Close menu' });
+
+    await opener.tap();
+    await close.tap();
+    await expect(opener).toBeFocused();
+    await expect(opener).toHaveCSS('outline-style', 'none');
+    await opener.press('Enter');
+    await close.press('Enter');
+    await expect(opener).toBeFocused();
+    await expect(opener).toHaveCSS('outline-style', 'solid');
+  },
+);
+
+journey(
+  'guests stay at their place when they turn the phone, or its keyboard opens',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/harvest');
+    const place = page.getByText('For ten weeks the farms around');
+    await expect(page.locator('#location-dropdown')).toBeVisible();
+    await place.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    for (const [width, height] of [
+      [844, 390],
+      [390, 844],
+    ]) {
+      await page.setViewportSize({ width, height });
+      await expect(place).toBeInViewport();
+    }
+
+    await page.setViewportSize({ width: 360, height: 640 });
+    await visit('/contact-form');
+    const message = page.getByRole('main').locator('textarea');
+    await message.tap();
+    await page.setViewportSize({ width: 360, height: 340 });
+    await expect(message).toBeInViewport();
+  },
+);
+
+journey(
+  'the keyboard of a phone leaves the suggested addresses free',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/locations/riverside');
+    await page.locator('app-handoff-choice').getByRole('button', { name: 'Delivery' }).click();
+    await page.getByRole('dialog').getByLabel('Delivery Address*').fill('12 Main Street Columbus');
+    const { y, height } = (await page.locator('.pac-item').first().boundingBox())!;
+    expect(y + height).toBeLessThan(page.viewportSize()!.height / 2);
+  },
+);
+
+journey(
+  'a tablet that is turned at the checkout shows no frame around the page',
+  { tag: '@desktop' },
+  async ({ page, visit }) => {
+    await visit('/menu/riverside');
+    await orderForPickup(page, 'The Brinworth');
+    await goToCheckout(page);
+    await answerDialog(page, 'Continue as Guest');
+    await page.getByLabel('First Name').pressSequentially('Ana');
+    await page.setViewportSize({ width: 820, height: 1180 });
+    const view = page.locator('app-mobile-checkout');
+    await expect(view).toBeFocused();
+    await expect(view).toHaveCSS('outline-style', 'none');
+  },
+);

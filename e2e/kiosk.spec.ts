@@ -4,6 +4,8 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   await page.clock.install();
   await visit('/?mode=kiosk&location=101&kiosknumber=1');
   const startPage = page.getByRole('button', { name: 'Tap Here to Start Order' });
+  // A finger would otherwise lead back to the page before the app.
+  await expect(page.locator('html')).toHaveCSS('overscroll-behavior-x', 'none');
   const orderBurger = async () => {
     await startPage.click();
     await page.getByRole('button', { name: 'Select Takeout' }).click();

@@ -26,7 +26,7 @@ export const openings: Record<string, string[]> = {
   cart: ['cart.routes', 'product.component'],
   checkout: ['checkout.routes', 'checkout-page.component', 'confirmation.routes'],
   user: ['user.routes'],
-  phoneBar: ['order-type-dropdown'],
+  phoneBar: ['order-type-dropdown', 'shell/keep-place'],
   desktopBar: ['navbar-desktop', 'additional-desktop-links'],
   ionic: ['core/ui/ionic', '@ionic/core/'],
   olo: ['integrations/olo/'],

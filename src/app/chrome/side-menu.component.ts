@@ -16,6 +16,7 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { map, switchMap } from 'rxjs';
 import { ChromeService } from './chrome.service';
+import { ringOnlyForKeys } from './focus-ring';
 import { NavLinkComponent } from './nav-link.component';
 
 /** The menu that slides in over the page. The header bars open it. */
@@ -81,6 +82,7 @@ export class SideMenuComponent implements OnDestroy {
   });
 
   constructor() {
+    ringOnlyForKeys();
     inject(Router)
       .events.pipe(takeUntilDestroyed())
       .subscribe((event) => {

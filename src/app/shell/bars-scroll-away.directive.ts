@@ -1,4 +1,7 @@
 import { Directive, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { loadPart } from '@app/core/network/load-part';
+import { switchMap } from 'rxjs';
 
 /**
  * On phones held sideways the bars would take too much room. There they scroll away with the page, and also
@@ -14,6 +17,12 @@ export class BarsScrollAwayDirective {
       capture: true,
       passive: true,
     });
+    loadPart(() => import('./keep-place'))
+      .pipe(
+        switchMap(({ keepPlace }) => keepPlace(this.frame)),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
   }
 
   private follow(list: Element): void {

@@ -61,6 +61,13 @@ import { TipService } from './tip/tip.service';
       }
     }
   `,
+  styles: `
+    /* When a tablet is turned, the keyboard goes on there, which needn't be seen. */
+    :host > :focus-visible {
+      outline: 0;
+      box-shadow: none;
+    }
+  `,
   providers: checkoutProviders,
 })
 export class CheckoutPageComponent {

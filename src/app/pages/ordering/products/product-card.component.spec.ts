@@ -112,3 +112,14 @@ it('shows the placeholder instead of a picture that cannot be loaded', async () 
   picture.dispatchEvent(new Event('error'));
   expect(picture.src).toContain('600x600');
 });
+
+it('describes a product on a tablet, where nothing can be hovered, without adding it', async () => {
+  vi.stubGlobal('matchMedia', () => ({ matches: true }));
+  const { app, show, basket } = await openMenu();
+  const { card, loaded } = show('Skillet Cornbread');
+  await loaded();
+  card.querySelector<HTMLElement>('.info')!.click();
+  await vi.waitFor(() => expect(dialogText()).toContain('salted honey butter'));
+  await app.settled();
+  expect(basket()).toEqual([]);
+});

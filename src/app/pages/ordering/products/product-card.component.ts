@@ -49,6 +49,7 @@ export class ProductCardComponent implements OnInit {
   private readonly dialogs = inject(DialogService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
+  private readonly isTouchScreen = !!window.matchMedia?.('(hover: none)').matches;
   private readonly infoModal = viewChild.required<TemplateRef<unknown>>('infoModal');
 
   protected readonly textField = inject(AppStore).selectSignal(({ app }) => app.textField);
@@ -79,9 +80,9 @@ export class ProductCardComponent implements OnInit {
     return this.loadedProduct() ?? this.productDetails() ?? null;
   }
 
-  /** Kiosks and tables have touch screens, on which nothing can be hovered. */
+  /** Kiosks, tables and tablets have touch screens, on which nothing can be hovered. */
   protected get hasMouse(): boolean {
-    return !this.mobile.isMobile && this.mode.isWeb();
+    return !this.mobile.isMobile && this.mode.isWeb() && !this.isTouchScreen;
   }
 
   protected get cardLoading(): boolean {
