@@ -1,7 +1,8 @@
 import { Injectable, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
-import { filter, fromEvent, take } from 'rxjs';
+import { PlatformService } from '@app/core/platform/platform.service';
+import { Subscription, filter, first, fromEvent, merge, take } from 'rxjs';
 
 /** A dialog, sheet or menu that lies over the page, or a section that took the place of another one. */
 export interface Cover {
@@ -36,10 +37,13 @@ interface Place {
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
   private readonly router = inject(Router);
+  private readonly platform = inject(PlatformService);
   private covers: Cover[] = [];
   private place = currentPlace();
   /** The place of the page that is shown. The guest may be on the way to another one. */
   private shown = this.place;
+  /** Covers that wait for the guest's first tap. */
+  private firstTap?: Subscription;
 
   constructor() {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
@@ -86,6 +90,7 @@ export class BackButtonService {
 
   closed(cover: Cover): void {
     this.covers = this.covers.filter((other) => other !== cover);
+    if (!this.covers.length) this.firstTap?.unsubscribe();
   }
 
   /**
@@ -107,8 +112,17 @@ export class BackButtonService {
 
   private addEntry(): void {
     if (this.covers.length <= this.place.height) return;
+    // Safari's Back button skips entries that were added before the first tap, and the page below them, too.
+    if (navigator.userActivation?.hasBeenActive === false && !this.platform.isNative) return this.awaitTap();
     history.pushState({ ...history.state, height: this.place.height + 1 }, '');
     this.place = currentPlace();
+  }
+
+  private awaitTap(): void {
+    this.firstTap?.unsubscribe();
+    this.firstTap = merge(fromEvent(window, 'click'), fromEvent(window, 'keyup'))
+      .pipe(first(() => navigator.userActivation.hasBeenActive))
+      .subscribe(() => this.covers.forEach(() => this.addEntry()));
   }
 
   private leave({ height }: Place): void {
