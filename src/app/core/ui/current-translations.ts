@@ -22,14 +22,16 @@ export function keepTranslationsCurrent(): void {
 
   const observer = new MutationObserver((records) => {
     const begun = new Map<Node, Translation>();
-    for (const { target, addedNodes, oldValue } of records) {
+    for (const record of records) {
+      const { target } = record;
       if (target instanceof Text) {
+        if (record.oldValue) changed.add(target);
         const translation = translations.get(target);
         if (translation) translation.set(target, target.data);
         else if (isTranslated) offer(target);
-        if (oldValue) changed.add(target);
+        continue;
       }
-      for (const node of addedNodes) {
+      for (const node of record.addedNodes) {
         if (node.nodeName !== 'FONT' || node.firstChild?.nodeName !== 'FONT') continue;
         const translation = begun.get(target) ?? new Map();
         begun.set(target, translation.set(node, null));
@@ -37,6 +39,8 @@ export function keepTranslationsCurrent(): void {
         isTranslated = true;
       }
     }
+
+    if (!isTranslated) return;
 
     const outdated: Node[] = [];
     // The last change comes first, so that each text finds its place.
