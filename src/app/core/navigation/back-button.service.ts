@@ -2,7 +2,7 @@ import { Injectable, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { PlatformService } from '@app/core/platform/platform.service';
-import { Subscription, filter, first, fromEvent, merge, take } from 'rxjs';
+import { filter, fromEvent, take } from 'rxjs';
 
 /** A dialog, sheet or menu that lies over the page, or a section that took the place of another one. */
 export interface Cover {
@@ -42,8 +42,7 @@ export class BackButtonService {
   private place = currentPlace();
   /** The place of the page that is shown. The guest may be on the way to another one. */
   private shown = this.place;
-  /** Covers that wait for the guest's first tap. */
-  private firstTap?: Subscription;
+  private readonly addEntries = () => this.covers.forEach(() => this.addEntry());
 
   constructor() {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
@@ -90,7 +89,7 @@ export class BackButtonService {
 
   closed(cover: Cover): void {
     this.covers = this.covers.filter((other) => other !== cover);
-    if (!this.covers.length) this.firstTap?.unsubscribe();
+    if (!this.covers.length) removeEventListener('click', this.addEntries);
   }
 
   /**
@@ -113,16 +112,11 @@ export class BackButtonService {
   private addEntry(): void {
     if (this.covers.length <= this.place.height) return;
     // Safari's Back button skips entries that were added before the first tap, and the page below them, too.
-    if (navigator.userActivation?.hasBeenActive === false && !this.platform.isNative) return this.awaitTap();
+    if (navigator.userActivation?.hasBeenActive === false && !this.platform.isNative) {
+      return addEventListener('click', this.addEntries, { once: true });
+    }
     history.pushState({ ...history.state, height: this.place.height + 1 }, '');
     this.place = currentPlace();
-  }
-
-  private awaitTap(): void {
-    this.firstTap?.unsubscribe();
-    this.firstTap = merge(fromEvent(window, 'click'), fromEvent(window, 'keyup'))
-      .pipe(first(() => navigator.userActivation.hasBeenActive))
-      .subscribe(() => this.covers.forEach(() => this.addEntry()));
   }
 
   private leave({ height }: Place): void {

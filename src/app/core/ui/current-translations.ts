@@ -12,42 +12,35 @@ export function keepTranslationsCurrent(): void {
   const changed = new WeakSet<Node>();
   let isTranslated = false;
 
-  const endTranslation = (part: Node) =>
-    translations.get(part)?.forEach((words, node) => {
+  const endTranslation = (text: Node) =>
+    translations.get(text)?.forEach((words, node) => {
       translations.delete(node);
       if (words === null) return node.remove();
       (node as Text).data = words;
-      offer(node);
+      // The browser translates what is new on the page.
+      node.replaceWith(node);
     });
 
   const observer = new MutationObserver((records) => {
     const begun = new Map<Node, Translation>();
-    for (const record of records) {
-      const { target } = record;
-      if (target instanceof Text) {
-        if (record.oldValue) changed.add(target);
-        const translation = translations.get(target);
-        if (translation) translation.set(target, target.data);
-        else if (isTranslated) offer(target);
-        continue;
-      }
-      for (const node of record.addedNodes) {
-        if (node.nodeName !== 'FONT' || node.firstChild?.nodeName !== 'FONT') continue;
-        const translation = begun.get(target) ?? new Map();
-        begun.set(target, translation.set(node, null));
-        translations.set(node, translation);
-        isTranslated = true;
+    for (const { target, oldValue, addedNodes } of records) {
+      if (oldValue) changed.add(target);
+      translations.get(target)?.set(target as Text, (target as Text).data);
+      for (const node of addedNodes) {
+        // The brand's own texts can have such elements, too, but not one in the other.
+        if (node.nodeName === 'FONT' && node.firstChild?.nodeName === 'FONT') {
+          isTranslated = true;
+          begun.set(target, (begun.get(target) ?? new Map()).set(node, null));
+        }
       }
     }
-
     if (!isTranslated) return;
 
     const outdated: Node[] = [];
     // The last change comes first, so that each text finds its place.
     for (const { target, addedNodes, removedNodes, nextSibling } of records.reverse()) {
-      if (target instanceof Text) endTranslation(target);
       const translation = begun.get(target);
-      for (const node of removedNodes) {
+      for (const node of [target, ...removedNodes]) {
         endTranslation(node);
         if (!translation || !(node instanceof Text)) continue;
         translations.set(node, translation.set(node, node.data));
@@ -60,9 +53,4 @@ export function keepTranslationsCurrent(): void {
     observer.takeRecords();
   });
   observer.observe(document.body, { childList: true, subtree: true, characterDataOldValue: true });
-}
-
-/** Browsers translate what is new on the page. */
-function offer(text: ChildNode): void {
-  text.replaceWith(text);
 }
