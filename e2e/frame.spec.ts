@@ -47,6 +47,35 @@ journey('a phone held sideways leaves the screen to the restaurants', async ({ p
   await expect(page.getByRole('button', { name: 'Open menu' })).toBeInViewport();
 });
 
+journey(
+  'a page that the browser translates goes on saying what changes',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/menu/riverside');
+    await answerDialog(page, 'Pickup');
+    const shown = page.locator('app-menu-limit-toggle');
+    for (const [now, next] of [
+      ['Current Menu', 'Full Menu'],
+      ['Full Menu', 'Current Menu'],
+    ]) {
+      await shown.evaluate((element) => {
+        const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+        const found: Text[] = [];
+        while (texts.nextNode()) found.push(texts.currentNode as Text);
+        for (const text of found.filter(({ data }) => data.trim())) {
+          const translation = document.createElement('font');
+          translation.append(document.createElement('font'));
+          translation.firstElementChild!.append(`${text.data} in Spanish`);
+          text.replaceWith(translation);
+        }
+      });
+      await expect(shown).toHaveText(`${now} in Spanish`);
+      await page.getByRole('switch').click();
+      await expect(shown).toHaveText(next);
+    }
+  },
+);
+
 journey('closing a question returns the focus to its button', async ({ page, visit }) => {
   await visit('/locations/riverside');
   const delivery = page.locator('app-handoff-choice').getByRole('button', { name: 'Delivery' });

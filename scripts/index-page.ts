@@ -32,7 +32,7 @@ const { outputFiles } = await build({
   bundle: true,
   minify: true,
   write: false,
-  target: 'es2022',
+  target: 'es2021',
 });
 const script = outputFiles[0].text.trim();
 const preload = `<link rel="modulepreload" href="${main}"/>`;

@@ -54,6 +54,6 @@ export class PlaceSuggestionsDirective {
 
   /** Escape closes only the suggestions. The dialog around the field stays open. */
   protected closeSuggestions(event: Event): void {
-    if (document.querySelector('.pac-item')?.checkVisibility()) event.stopPropagation();
+    if (document.querySelector('.pac-item')?.getClientRects().length) event.stopPropagation();
   }
 }

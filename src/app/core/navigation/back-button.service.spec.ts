@@ -44,6 +44,32 @@ it('closes one dialog after the other, then leaves the page', async () => {
   await goBack('/user/login with 0');
 });
 
+it('adds no history entry before the first tap, as Safari would skip it with its page', async () => {
+  const activation = { hasBeenActive: false };
+  Object.defineProperty(navigator, 'userActivation', { configurable: true, value: activation });
+  const tap = () => {
+    activation.hasBeenActive = true;
+    document.body.click();
+  };
+  try {
+    (await openDialog()).close();
+    await vi.waitFor(() => expect(document.querySelector('.modal')).toBeNull());
+    tap();
+    expect(history.state.height).toBeUndefined();
+
+    activation.hasBeenActive = false;
+    await openDialog();
+    await openDialog();
+    expect(history.state.height).toBeUndefined();
+    tap();
+    await goBack('/more with 1');
+    await goBack('/more with 0');
+    await goBack('/user/login with 0');
+  } finally {
+    Reflect.deleteProperty(navigator, 'userActivation');
+  }
+});
+
 it('skips the history entries of dialogs that were closed in another way, or led to another page', async () => {
   (await openDialog()).close();
   (await openDialog()).close();

@@ -1,6 +1,7 @@
 import { Injectable, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { PlatformService } from '@app/core/platform/platform.service';
 import { filter, fromEvent, take } from 'rxjs';
 
 /** A dialog, sheet or menu that lies over the page, or a section that took the place of another one. */
@@ -36,10 +37,12 @@ interface Place {
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
   private readonly router = inject(Router);
+  private readonly platform = inject(PlatformService);
   private covers: Cover[] = [];
   private place = currentPlace();
   /** The place of the page that is shown. The guest may be on the way to another one. */
   private shown = this.place;
+  private readonly addEntries = () => this.covers.forEach(() => this.addEntry());
 
   constructor() {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
@@ -86,6 +89,7 @@ export class BackButtonService {
 
   closed(cover: Cover): void {
     this.covers = this.covers.filter((other) => other !== cover);
+    if (!this.covers.length) removeEventListener('click', this.addEntries);
   }
 
   /**
@@ -107,6 +111,10 @@ export class BackButtonService {
 
   private addEntry(): void {
     if (this.covers.length <= this.place.height) return;
+    // Safari's Back button skips entries that were added before the first tap, and the page below them, too.
+    if (navigator.userActivation?.hasBeenActive === false && !this.platform.isNative) {
+      return addEventListener('click', this.addEntries, { once: true });
+    }
     history.pushState({ ...history.state, height: this.place.height + 1 }, '');
     this.place = currentPlace();
   }

@@ -62,6 +62,17 @@ it('suggests at once what it can’t look up without the maps', async () => {
   expect(element.textContent).not.toContain("We couldn't find");
 });
 
+it('says that it found nothing also after a press that gives no button the focus, as in Safari', async () => {
+  const { app, element, type } = await showSearch();
+  await loadMaps(app);
+
+  type('Qqzz');
+  element.querySelector<HTMLElement>('[aria-label=Search]')!.click();
+
+  await vi.waitUntil(() => element.textContent.includes("We couldn't find"));
+  expect(element.matches(':focus-within')).toBe(true);
+});
+
 it('keeps the typed text after Escape, and when the device won’t say where it is', async () => {
   const { finder, field, type, press } = await showSearch();
 

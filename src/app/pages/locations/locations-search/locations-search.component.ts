@@ -117,6 +117,12 @@ export class LocationsSearchComponent {
     return !this.isGoogle && !this.hasSelected() && this.results().length > 0;
   }
 
+  protected searchPressed({ currentTarget }: Event): void {
+    // Suggestions and hints show while the search has the focus, which Safari's buttons don't take by themselves.
+    (currentTarget as HTMLElement).focus();
+    this.searchTextChanged();
+  }
+
   /** If no suggestion is given, the typed text is searched. */
   protected async searchTextChanged(result?: AddressSearchResult): Promise<void> {
     const { text } = this;
