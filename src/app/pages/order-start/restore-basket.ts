@@ -1,7 +1,7 @@
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeOrder } from '@app/actions/order.actions';
-import { Observable, map, switchMap } from 'rxjs';
+import { Observable, firstValueFrom, map, switchMap } from 'rxjs';
 
 /**
  * Waits for the basket, which may still be loading after a reload. Answers null if there is none. Fails if it
@@ -14,4 +14,9 @@ export function restoreBasket(store: AppStore): Observable<Order | null> {
       switchMap(({ userID }) => store.dispatch(new InitializeOrder(userID))),
       map(({ order }) => order.order),
     );
+}
+
+/** Null also if it can't be read, for guests who then go on without it. */
+export function tryRestoreBasket(store: AppStore): Promise<Order | null> {
+  return firstValueFrom(restoreBasket(store)).catch(() => null);
 }
