@@ -3,14 +3,17 @@
 import { spawnSync } from 'node:child_process';
 import { readFileSync, renameSync, rmSync, statSync, symlinkSync } from 'node:fs';
 
+const link = 'node_modules/.bin/node';
 const installed = fileAt('node_modules/.package-lock.json');
 const isOutdated = installed && installed.mtimeMs < fileAt('package-lock.json').mtimeMs;
 
-linkNode();
+// An installation that was interrupted has left nothing to rely on.
+if (installed) linkNode();
+else rmSync(link, { force: true });
 if (!installed || isOutdated) {
   const command = `npm ${isOutdated ? 'install' : 'ci'} --no-audit --no-fund --ignore-scripts --loglevel=error`;
   process.exitCode = spawnSync(command, { shell: true, stdio: 'inherit' }).status ?? 1;
-  linkNode();
+  if (process.exitCode === 0) linkNode();
 }
 
 /**
@@ -19,7 +22,6 @@ if (!installed || isOutdated) {
  * may be starting with it.
  */
 function linkNode() {
-  const link = 'node_modules/.bin/node';
   const { optionalDependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
   const node = Object.keys(optionalDependencies)
     .map((name) => `node_modules/${name}/bin/node`)

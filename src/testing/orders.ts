@@ -9,6 +9,7 @@ import { OrderItem } from '@app/records/order-item';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { SetMenu, SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, CreateNewOrder, SetCustomField, SubmitPayment } from '@app/actions/order.actions';
+import { Store } from '@ngxs/store';
 import { firstValueFrom } from 'rxjs';
 import { TestApp } from './start-app';
 
@@ -19,6 +20,11 @@ export const oldMarket = '102';
 export async function setOpen(app: TestApp, locationID: string, isOpen: boolean): Promise<void> {
   const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(locationID));
   restaurant.iscurrentlyopen = isOpen;
+}
+
+/** The basket is as it is after a reload, until it is read again. */
+export function unreadBasket({ inject, store: { snapshot } }: TestApp): void {
+  inject(Store).reset({ ...snapshot, order: { ...snapshot.order, order: null } });
 }
 
 /** This address is two miles from both restaurants. */

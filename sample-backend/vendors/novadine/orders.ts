@@ -37,7 +37,7 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
   const wantedTimes = new Map<string, WallTime>();
 
   const answer = (c: Context, basket: Basket, errors?: string[]) => {
-    const customer = customers.ownerOf(basket);
+    const customer = customers.current(c) ?? customers.ownerOf(basket);
     const placed = shop.findOrder(basket.id);
     const wanted = wantedTimes.get(basket.id)!;
     const coupons = couponsOf(shop, basket, customer);

@@ -1,6 +1,7 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { remembered } from '@app/core/storage/remembered';
 import { dialogText } from '@testing/dialogs';
@@ -57,4 +58,47 @@ it('lets no link lead from a kiosk to another site or tab', async () => {
   const open = vi.spyOn(window, 'open');
   app.inject(InAppBrowserService).open('https://apps.example.com');
   expect(open).not.toHaveBeenCalled();
+});
+
+describe('the next day', () => {
+  const day = 24 * 60 * 60_000;
+  const minutes = (count: number) => vi.advanceTimersByTimeAsync(count * 60_000);
+
+  async function openYesterday(address = '/') {
+    const app = await startApp({ path });
+    await app.inject(Router).navigateByUrl(address);
+    const restart = vi.spyOn(app.inject(AppRestartService), 'restart').mockReturnValue();
+    const askSite = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+    vi.useFakeTimers({ now: new Date(2027, 0, 1, 12), toFake: ['setInterval', 'clearInterval', 'Date'] });
+    TestBed.runInInjectionContext(keepKioskReady);
+    await minutes(11);
+    expect(restart).not.toHaveBeenCalled();
+    // The device was asleep.
+    vi.setSystemTime(Date.now() + day);
+    return { restart, askSite };
+  }
+
+  it('a kiosk loads its page anew, once the site answers and nobody touches it', async () => {
+    const { restart, askSite } = await openYesterday();
+    askSite.mockRejectedValue(new TypeError('Failed to fetch'));
+    await minutes(6);
+    askSite.mockResolvedValue(new Response());
+    for (const _ of [1, 2, 3]) {
+      document.body.dispatchEvent(new Event('pointerdown', { bubbles: true }));
+      await minutes(4);
+    }
+    expect(restart).not.toHaveBeenCalled();
+    await minutes(2);
+    expect(restart).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['somebody orders', '/menu/riverside', () => {}],
+    ['a payment is open', '/', () => remembered.openCardSale.set(true)],
+  ])('it doesn’t while %s', async (_, address, begin) => {
+    const { restart } = await openYesterday(address);
+    begin();
+    await minutes(11);
+    expect(restart).not.toHaveBeenCalled();
+  });
 });

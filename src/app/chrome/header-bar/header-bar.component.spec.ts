@@ -11,8 +11,9 @@ import { SetInboxMessages, SignIn } from '@app/actions/user.actions';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, home, riverside, run, startOrder, unreadBasket } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { HeaderBarComponent } from './header-bar.component';
 
 const phoneApp: TestAppOptions['providers'] = [
@@ -157,6 +158,19 @@ it('counts the units in the cart and leads there, and from there to the menu', a
   await leadsTo(`/cart/${riverside}`);
   await press('#cartIcon');
   await leadsTo('/menu/riverside');
+});
+
+it.each([
+  ['to the cart of a basket that is still being restored', 0, `/cart/${riverside}`],
+  ['to the restaurants if the basket can’t be read', 9, '/locations'],
+])('leads %s', async (_, failures, url) => {
+  const { app, press, leadsTo } = await open();
+  await startOrder(app);
+  unreadBasket(app);
+  hurryTimers();
+  if (failures) await answerNext({ call: 'GET .*/baskets/[^/]+$', status: 503, count: failures });
+  await press('#cartIcon');
+  await leadsTo(url);
 });
 
 it('hides the strip below the navbar in wide windows that need no side menu', async () => {

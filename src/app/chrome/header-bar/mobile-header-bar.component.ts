@@ -68,8 +68,8 @@ export class MobileHeaderBarComponent {
     return items.reduce((count, { quantity }) => count + quantity, 0);
   }
 
-  protected routeToCart(): void {
-    const location = this.order()?.location;
+  protected readonly routeToCart = (order: Order | null): void => {
+    const location = order?.location;
     if (!location) {
       this.navigation.navigateToLocationsPage();
     } else if (this.router.url.startsWith('/cart/')) {
@@ -77,5 +77,5 @@ export class MobileHeaderBarComponent {
     } else {
       this.navigation.navigateToCartPage(location.locationID);
     }
-  }
+  };
 }

@@ -1,5 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
+import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { slugOf } from '@app/records/location';
@@ -11,7 +12,7 @@ import { AppStore } from '@app/actions/app-store';
   selector: 'app-desktop-nav-cart',
   imports: [AmountPipe, CartIconComponent],
   template: `
-    <button type="button" (click)="cartButtonClicked()">
+    <button type="button" (click)="chrome.goOnWith(cartButtonClicked)">
       @if (!order() && settings()?.show_order_button) {
         {{ settings()?.order_button_text || 'Order Now' }}
       } @else {
@@ -56,14 +57,15 @@ export class DesktopNavCartComponent {
   readonly order = input.required<Order | null>();
   readonly addNewOrderType = output<void>();
 
+  protected readonly chrome = inject(ChromeService);
   private readonly navigation = inject(NavigationService);
   private readonly store = inject(AppStore);
   protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);
 
-  protected cartButtonClicked(): void {
-    const { location, items } = this.order() ?? {};
+  protected readonly cartButtonClicked = (order: Order | null): void => {
+    const { location, items } = order ?? {};
     if (!location) this.addNewOrderType.emit();
     else if (items?.length) this.navigation.navigateToUpsellPage();
     else this.navigation.navigateToMenuPage(slugOf(location));
-  }
+  };
 }

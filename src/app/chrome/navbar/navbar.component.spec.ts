@@ -93,7 +93,7 @@ it('leads to other restaurants for pickup where one only delivers', async () => 
 it('leads from the cart to the start of an order, the menu or the checkout', async () => {
   const { app, frame, press, leadsTo } = await open();
   await press('Order Now');
-  expect(frame.isAsked()).toBe(true);
+  await vi.waitFor(() => expect(frame.isAsked()).toBe(true));
 
   await startOrder(app);
   await press('Cart $0.00');

@@ -56,16 +56,22 @@ export class NovadineAccountService {
       catchError((failure) => (isUnanswered(failure) ? throwError(() => failure) : of(null))),
     );
 
-  /** The account is made without signing its member in, so the answer counts as a guest. */
-  readonly createAccount = (account: NewAccount): Observable<User> =>
-    this.api
+  /**
+   * NovaDine doesn't sign new members in, and takes a birthday only from members. If that fails, the account is
+   * there all the same, and the answer counts as a guest, who then signs in.
+   */
+  readonly createAccount = (account: NewAccount): Observable<User> => {
+    const profile = {
+      email: account.email,
+      first_name: account.firstName,
+      last_name: account.lastName,
+      phone: account.phone,
+      email_optin: account.emailOptIn,
+    };
+    return this.api
       .registerNewCustomer({
-        email: account.email,
+        ...profile,
         password: account.password,
-        first_name: account.firstName,
-        last_name: account.lastName,
-        phone: account.phone,
-        email_optin: account.emailOptIn,
         source: location.hostname,
         platform: 'orvanta',
         auto_login: false,
@@ -79,8 +85,20 @@ export class NovadineAccountService {
       })
       .pipe(
         catchError((failure) => throwError(() => this.mapping.regNewCustErr(failure))),
-        map((customer) => ({ ...this.mapping.toUser(customer, null), isGuest: true })),
+        switchMap((customer) =>
+          this.logIn(account.email, account.password).pipe(
+            switchMap((customerID) =>
+              this.api
+                .updateCustomerInfo(customerID, { ...profile, birthdate: account.dob })
+                .pipe(catchError(() => of(customer))),
+            ),
+            switchMap(this.withLoyalty),
+            map((user) => ({ ...user, isGuest: false })),
+            catchError(() => of({ ...this.mapping.toUser(customer, null), isGuest: true })),
+          ),
+        ),
       );
+  };
 
   readonly updateUserInfo = (user: User): Observable<User> =>
     this.api

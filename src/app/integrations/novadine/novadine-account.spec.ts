@@ -1,6 +1,7 @@
-import { LogOut, SignIn } from '@app/actions/user.actions';
+import { CreateAccount, InitializeUser, LogOut, SignIn } from '@app/actions/user.actions';
 import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
+import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -26,3 +27,30 @@ it.each(['brinworth-novadine', 'brinworth-novadine-paytronix'])(
     await expect(run(app, new SignIn(email, 'sample-password'))).rejects.toThrow();
   },
 );
+
+describe.each(['brinworth-novadine', 'brinworth-novadine-paytronix'])('a new member of %s', (brand) => {
+  const bo = {
+    email: 'bo@example.com',
+    password: 'sample-password',
+    firstName: 'Bo',
+    lastName: 'Lind',
+    phone: '614-555-0123',
+    dob: '1990-04-01',
+    emailOptIn: true,
+    smsOptIn: false,
+  };
+
+  it.each([
+    ['has the birthday of the form', null, new Date(1990, 3, 1)],
+    ['has joined even if that is refused', { call: 'POST .*/customers/\\d+$', status: 400 }, null],
+    ['has joined even if the first sign-in fails', { call: 'POST .*/customers/login', status: 500 }, null],
+  ])('%s', async (_, trouble, birthday) => {
+    const app = await startApp({ brand });
+    if (trouble) await answerNext(trouble);
+    await run(app, new CreateAccount(bo, []));
+    expect(app.store.snapshot.user.user).toMatchObject({ email: bo.email, isGuest: false, birthday });
+
+    await run(app, new InitializeUser());
+    expect(app.store.snapshot.user.user).toMatchObject({ firstName: 'Bo', phoneNumber: bo.phone, birthday });
+  });
+});

@@ -1,5 +1,6 @@
-import { RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { RedeemReward, RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
+import { SetRewards, SignIn } from '@app/actions/user.actions';
+import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
 it('keeps to the last of several quick changes of a line', async () => {
@@ -11,4 +12,16 @@ it('keeps to the last of several quick changes of a line', async () => {
 
   await run(app, new RemoveFromOrder(line));
   expect(app.store.snapshot.order.order!.items).toEqual([]);
+});
+
+it('knows a member’s reward again on a basket that began as a guest’s', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  await startOrder(app);
+  await addProduct(app);
+  await run(app, new SignIn('ana+reward@example.com', 'sample-password'));
+  await app.settled();
+  const rewards = () => app.store.snapshot.user.rewards!;
+  await run(app, new SetRewards(null, riverside));
+  await run(app, new RedeemReward(rewards().find(({ name }) => name === '$5 Off')!));
+  await vi.waitFor(() => expect(rewards().map(({ isApplied }) => isApplied)).toEqual([false, true]));
 });

@@ -128,8 +128,10 @@ it.each([{ status: 200, body: {} }, { status: 500 }])(
 it('credits a receipt once, and moves the money of a gift card', async () => {
   const { app, user, countPoints } = await startMember();
   const points = await countPoints();
+  const { length } = user().activity!;
   await run(app, new RedeemPointsFromScanner('12345678'));
   expect(user().rewardPoints!.points).toBe(points + 25);
+  await vi.waitFor(() => expect(user().activity).toHaveLength(length + 1));
   await expect(run(app, new RedeemPointsFromScanner('12345678'))).rejects.toThrow('used already');
   await expect(run(app, new RedeemPointsFromScanner('1'))).rejects.toMatchObject({
     refusal: { kind: 'unknown-receipt' },

@@ -1,6 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import {
   SetLoyaltyActivity,
@@ -9,7 +8,7 @@ import {
   SetRewards,
   SetRewardsBalances,
 } from '@app/actions/user.actions';
-import { restoreBasket } from '@app/pages/order-start/restore-basket';
+import { tryRestoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
 /** Loads the member's rewards: those for the basket's restaurant, or without a basket for the brand's common menu. */
@@ -27,7 +26,7 @@ export class MemberRewards {
   readonly load = async (): Promise<void> => {
     this.isLoading.set(true);
     try {
-      const basket = this.store.snapshot.order.order ?? (await this.findBasket());
+      const basket = this.store.snapshot.order.order ?? (await tryRestoreBasket(this.store));
       const locationID = basket?.location.locationID ?? (await this.findCommonMenu());
       const { user } = this.store.snapshot.user;
       if (user) {
@@ -53,11 +52,6 @@ export class MemberRewards {
       this.load(),
     ]);
   };
-
-  /** Null if there is none, or if it can't be read. */
-  private findBasket(): Promise<Order | null> {
-    return firstValueFrom(restoreBasket(this.store)).catch(() => null);
-  }
 
   private async findCommonMenu(): Promise<string | undefined> {
     const locations = await firstValueFrom(this.directus.getLocations());

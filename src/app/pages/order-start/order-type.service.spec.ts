@@ -11,7 +11,7 @@ import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { findRestaurant, openApp, place } from '@testing/order-starts';
-import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, run, startOrder, unreadBasket } from '@testing/orders';
 import { joinAnasOrder } from '@testing/joined-group';
 import { firstValueFrom } from 'rxjs';
 import { OrderTypeService } from './order-type.service';
@@ -258,6 +258,14 @@ describe('a delivery', () => {
     expect(place(app)).toMatchObject({ at: 'riverside', handoffType: pickup });
     expect(localStorage.getItem('HandoffType')).toBeNull();
   });
+});
+
+it('“Order Now” leads to the menu of a basket that is still being restored', async () => {
+  const { app, service, router } = await openApp('/locations');
+  await startOrder(app);
+  unreadBasket(app);
+  await service.orderNow();
+  expect([router.url, dialogText()]).toEqual(['/menu/riverside', '']);
 });
 
 describe('where a brand has no pickup', () => {

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
@@ -21,6 +22,7 @@ import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxj
 import { BasketStarter } from './basket-starter';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
 import { OrderTypeQuestion, askOrderType, placeOf } from './order-type-question';
+import { tryRestoreBasket } from './restore-basket';
 
 /**
  * Everything that starts an order goes through this service, from the question how the guest gets it to the
@@ -34,6 +36,7 @@ export class OrderTypeService extends BasketStarter {
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
   private readonly users = inject(UserService);
+  private readonly progress = inject(ProgressService);
 
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
@@ -115,7 +118,11 @@ export class OrderTypeService extends BasketStarter {
 
   /** Leads to the menu of the current order, or starts a new one. */
   async orderNow(): Promise<void> {
-    if (this.displayOrder) await this.navigation.navigateToMenuPage(slugOf(this.displayOrder.location));
+    const { page } = this;
+    const order = this.displayOrder ?? (await this.progress.during(tryRestoreBasket(this.store)));
+    // The guest may have gone on to another page meanwhile.
+    if (this.page !== page) return;
+    if (order) await this.navigation.navigateToMenuPage(slugOf(order.location));
     else await this.setNewOrderType(false);
   }
 

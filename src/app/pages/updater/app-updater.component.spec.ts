@@ -34,7 +34,7 @@ async function run(plugin: Partial<UpdaterPlugin> = {}, onboardingSlides: object
       {
         provide: SheetService,
         useValue: {
-          close: noted('closed'),
+          close: async (sheet: unknown) => void calls.push(sheet === AppUpdaterComponent && 'closed'),
           open: async (content: unknown, { on }: { on: { closed(): void } }) => {
             calls.push(content);
             on.closed();

@@ -73,7 +73,7 @@ export class AppUpdaterComponent {
     if (isRestarting) return;
 
     await this.updates.confirmRunningVersion().catch(() => {});
-    await this.sheets.close();
+    await this.sheets.close(AppUpdaterComponent);
     showOnboarding(this.injector).finally(this.letIn());
   }
 

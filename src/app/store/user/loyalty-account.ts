@@ -152,9 +152,7 @@ export class LoyaltyAccount {
 
   creditScan(barcode: string) {
     return this.member.ask(this.loyaltyService, (provider, userID) =>
-      provider
-        .redeemPointsFromScanner(barcode)
-        .pipe(switchMap(() => this.store.tryRun(new SetRewardsBalances(userID)))),
+      provider.redeemPointsFromScanner(barcode).pipe(switchMap(() => this.reloadBalances(userID))),
     );
   }
 
@@ -173,11 +171,17 @@ export class LoyaltyAccount {
     return this.member.ask(this.loyaltyService, (provider, userID) =>
       provider.transferGiftCardBalanceToAccount(from).pipe(
         switchMap(({ success }) => {
-          if (success) return this.store.tryRun(new SetRewardsBalances(userID));
+          if (success) return this.reloadBalances(userID);
           throw Object.assign(new Error('Transfer Unsuccessful'), { name: 'Transfer Error' });
         }),
       ),
     );
+  }
+
+  /** Also reads the activity, for which nobody has to wait. */
+  private reloadBalances(userID: string | null): Promise<unknown> {
+    this.store.tryRun(new SetLoyaltyActivity());
+    return this.store.tryRun(new SetRewardsBalances(userID));
   }
 }
 

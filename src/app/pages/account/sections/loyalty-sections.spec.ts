@@ -1,4 +1,4 @@
-import { Injectable, Type, inputBinding, outputBinding } from '@angular/core';
+import { Injectable, Type, inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { vendors } from '@app/integrations/vendors';
 import { HistoryEvent } from '@app/records/history-event';
@@ -148,6 +148,31 @@ it('tells rewards without ids or references apart, and offers only those that ca
   await vi.waitFor(() => expect(buttons()).toHaveLength(3));
   buttons().forEach((button) => button.click());
   expect(heard).toEqual(['redeemReward Taco', 'redeemReward Taco', 'redeemReward Fries']);
+});
+
+it('offers to remove only the one of a kind that waits for the checkout', async () => {
+  const taco = (expDate?: Date) => reward('Taco', { externalRef: '7', expDate });
+  const [soon, later] = [new Date(2027, 0, 1), new Date(2027, 1, 1)];
+  const staged = signal<Reward | null>(null);
+  const { app, element } = await openSection(RewardsSectionComponent, [['stagedReward', staged]]);
+  const { snapshot } = app.store;
+  const marked = () =>
+    [...element.querySelectorAll('app-reward-card')].flatMap((card, position) =>
+      card.textContent!.includes('Remove') ? position : [],
+    );
+  const show = (held: Reward[], waiting: Reward) => {
+    app.inject(Store).reset({ ...snapshot, user: { ...snapshot.user, rewards: held } });
+    staged.set(waiting);
+  };
+
+  show([taco(soon), taco(later)], taco(later));
+  await vi.waitFor(() => expect(marked()).toEqual([1]));
+  // Some vendors don't say when a reward expires.
+  const alike = [taco(), taco(), taco()];
+  show(alike, taco());
+  await vi.waitFor(() => expect(marked()).toEqual([0]));
+  show(alike, alike[2]);
+  await vi.waitFor(() => expect(marked()).toEqual([2]));
 });
 
 it('leaves out the activity that the brand hides, before it counts the latest', async () => {

@@ -45,7 +45,7 @@ import { ShownList, shownList } from './shown-list';
           @for (reward of rewards(); track $index) {
             <app-reward-card
               [reward]="reward"
-              [isStaged]="isStaged(reward)"
+              [isStaged]="reward === waiting()"
               [disabled]="!reward.redeemOnline && !reward.redeemInStore"
               (clickedRedeem)="redeemReward.emit(reward)"
               (clickedRemove)="removeReward.emit(reward)"
@@ -103,8 +103,14 @@ export class RewardsSectionComponent {
     return this.showsCoupons() ? rewards : withoutCoupons(rewards);
   });
 
-  /** Some vendors have no reference for any of their rewards. */
-  protected isStaged({ externalRef }: Reward): boolean {
-    return externalRef !== null && externalRef === this.stagedReward()?.externalRef;
-  }
+  /** The staged one, though the list may have been read again. Others of its kind can expire on another day. */
+  protected readonly waiting = computed(() => {
+    const staged = this.stagedReward();
+    // Some vendors have no reference for any of their rewards.
+    if (!staged || staged.externalRef === null) return undefined;
+    const isEqual = ({ externalRef, expDate }: Reward) =>
+      externalRef === staged.externalRef && expDate?.getTime() === staged.expDate?.getTime();
+    const rewards = this.rewards();
+    return rewards?.find((reward) => reward === staged) ?? rewards?.find(isEqual);
+  });
 }

@@ -1,9 +1,11 @@
+import { TestBed } from '@angular/core/testing';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SignIn } from '@app/actions/user.actions';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
+import { GiftCardFormComponent } from '../gift-cards/gift-card-form.component';
 import { GiftCardsService } from '../gift-cards/gift-cards.service';
 import { PaymentChoiceService } from './payment-choice.service';
 
@@ -22,6 +24,10 @@ it('asks for no card where none is taken', async () => {
   await gifts.applyGiftCard();
   expect(() => choice.settle()).toThrow('takes no cards for the rest');
   expect(choice.creditCardForm.touched).toBe(false);
+
+  const form: HTMLElement = TestBed.createComponent(GiftCardFormComponent).nativeElement;
+  await vi.waitFor(() => expect(form.textContent).toContain('You must click apply'));
+  expect(form.textContent).not.toContain('credit/debit card');
 });
 
 it('marks the missing code of a saved card', async () => {

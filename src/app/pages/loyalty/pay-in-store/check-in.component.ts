@@ -1,9 +1,8 @@
 import { DatePipe } from '@angular/common';
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { SheetService } from '@app/core/ui/sheet.service';
 import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { AppStore } from '@app/actions/app-store';
 import { UserCheckIn } from '@app/actions/user.actions';
@@ -59,8 +58,9 @@ import { distinctUntilChanged, filter, interval, map, startWith } from 'rxjs';
   `,
 })
 export class CheckInComponent {
+  readonly failed = output<void>();
+
   private readonly store = inject(AppStore);
-  private readonly sheets = inject(SheetService);
   private readonly toast = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -92,7 +92,7 @@ export class CheckInComponent {
     } catch (failure) {
       if (this.destroyRef.destroyed) return;
       this.toast.danger(failureText(failure));
-      this.sheets.close();
+      this.failed.emit();
     } finally {
       this.isCheckingIn.set(false);
     }

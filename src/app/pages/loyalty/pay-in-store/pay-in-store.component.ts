@@ -51,6 +51,10 @@ export class PayInStoreComponent {
     else this.toast.showDismissableOverlayToast('Please enter in code', 'ov-toast-warning', 8000);
   }
 
+  protected close(): void {
+    this.sheets.close(PayInStoreComponent);
+  }
+
   protected openInstructions(): void {
     this.sheets.open(LoyaltyInstructionsModalComponent, { name: 'Program Details' });
   }

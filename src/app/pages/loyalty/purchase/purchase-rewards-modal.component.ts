@@ -31,7 +31,7 @@ import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
           }
         </div>
         @if (balances()) {
-          <app-purchaseable-rewards layout="pairs" (purchased)="sheets.close()" />
+          <app-purchaseable-rewards layout="pairs" (purchased)="close()" />
         }
       }
     </app-sheet-page>
@@ -65,9 +65,13 @@ import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
 })
 export class PurchaseRewardsModalComponent {
   private readonly store = inject(AppStore);
-  protected readonly sheets = inject(SheetService);
+  private readonly sheets = inject(SheetService);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
   protected readonly logo = computed(() => loyaltyLogo(this.app().branding));
+
+  protected close(): void {
+    this.sheets.close(PurchaseRewardsModalComponent);
+  }
 }
