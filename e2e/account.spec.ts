@@ -76,7 +76,7 @@ journey('a screen reader’s tap on the switch of a card makes it the default', 
   const choice = page.getByRole('switch', { name: 'Mastercard' });
   await expect(choice).not.toBeChecked();
   // New content takes no taps at first.
-  await choice.click({ trial: true });
+  await expect(choice).not.toHaveCSS('pointer-events', 'none');
   // It taps the middle of what it reads, whatever lies there.
   const { x, y } = (await choice.boundingBox())!;
   await page.mouse.click(x, y);

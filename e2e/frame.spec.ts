@@ -1,5 +1,5 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { answerDialog, expect, goToCheckout, journey, orderForPickup } from './journey';
+import { answerDialog, expect, goToCheckout, journey, orderForPickup, seeChange } from './journey';
 
 journey(
   'a guest leaves the side menu with the Back button, also before it is open',
@@ -94,7 +94,9 @@ journey(
     const address = page.getByRole('dialog').getByLabel('Delivery Address*');
     await address.fill('12 Main Street Columbus');
     await page.getByText('12 Main Street Columbus').click();
-    await page.getByRole('button', { name: 'Start Order' }).press('Enter');
+    await page.getByRole('button', { name: 'Start Order' }).focus();
+    await seeChange(page);
+    await page.keyboard.press('Enter');
     await expect(page).toHaveURL(/\/menu\//);
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(page.getByRole('main')).toBeFocused();

@@ -1,6 +1,6 @@
 import { Page } from '@playwright/test';
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey } from './journey';
+import { expect, journey, seeChange } from './journey';
 
 journey('a guest gives eGift cards to two people, and pays for both at once', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -30,8 +30,7 @@ journey('a guest gives eGift cards to two people, and pays for both at once', as
     await expect(title).toHaveText('Payment Info');
     await goBack();
     await expect(title).toHaveText('eGift Card Info');
-    // Right after the first press, a second one counts as a double tap.
-    await page.waitForTimeout(500);
+    await seeChange(page);
     await press('Continue');
   }
   await expect(title).toHaveText('Payment Info');

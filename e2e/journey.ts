@@ -69,11 +69,17 @@ export async function signIn(page: Page, email: string): Promise<void> {
   await expect(page).toHaveURL(/\/profile/);
 }
 
+/** Waits as a person does. Right after a change, a press there counts as the second one of a double press. */
+export async function seeChange(page: Page): Promise<void> {
+  await page.waitForTimeout(500);
+}
+
 /** Presses a button of the dialog, and waits until no dialog is left to hide the page or to repeat its labels. */
 export async function answerDialog(page: Page, name: string): Promise<void> {
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name, exact: true }).click();
   await expect(dialog).toHaveCount(0);
+  await seeChange(page);
 }
 
 /** Chooses pickup on the open menu and adds the product, which may be in a category that is still closed. */

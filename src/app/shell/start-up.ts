@@ -14,6 +14,7 @@ import { followPageHooks } from './page-hooks';
 import { keepReferralToken } from './referral-token';
 import { loadReturnedPageAnew } from './returned-page';
 import { letKeysScroll } from './scroll-keys';
+import { ignoreSecondPresses } from './second-presses';
 import { signInGuestsOfFacebook } from './sign-in-guests-of-facebook';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
@@ -28,6 +29,7 @@ export function startUp(): void {
   followSignOutElsewhere();
   loadReturnedPageAnew();
   letKeysScroll();
+  ignoreSecondPresses();
   signInGuestsOfFacebook();
   loadIcons('icons');
   prepareNextSteps();

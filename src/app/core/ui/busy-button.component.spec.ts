@@ -17,7 +17,7 @@ class FormComponent {
   readonly submissions = signal(0);
 }
 
-it('counts a press once, and none while it is busy', async () => {
+it('counts a press once, and none while it is busy or right after its answer', async () => {
   const fixture = TestBed.createComponent(FormComponent);
   const form = fixture.componentInstance;
   document.body.append(fixture.nativeElement);
@@ -25,6 +25,13 @@ it('counts a press once, and none while it is busy', async () => {
   const button: HTMLButtonElement = fixture.nativeElement.querySelector('button');
   const press = () => button.querySelector('b')!.click();
   const counts = () => [form.presses(), form.submissions()];
+  const save = async (isSaving: boolean) => {
+    form.isSaving.set(isSaving);
+    await fixture.whenStable();
+  };
+  let time = 10_000;
+  vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => time);
+  vi.spyOn(performance, 'now').mockImplementation(() => time);
 
   button.focus();
   press();
@@ -36,16 +43,27 @@ it('counts a press once, and none while it is busy', async () => {
   press();
   expect(counts()).toEqual([2, 2]);
 
-  form.isSaving.set(true);
-  await fixture.whenStable();
+  await save(true);
+  time += 1000;
   press();
   expect(counts()).toEqual([2, 2]);
   expect(button.getAttribute('aria-busy')).toBe('true');
   expect(button.textContent).toContain('Save all');
   expect(document.activeElement).toBe(button);
 
-  form.isSaving.set(false);
-  await fixture.whenStable();
+  await save(false);
+  time += 300;
+  press();
+  expect(counts()).toEqual([2, 2]);
+  time += 400;
   press();
   expect(counts()).toEqual([3, 3]);
+
+  // Something else makes the button busy.
+  fixture.nativeElement.querySelector('input').click();
+  await save(true);
+  press();
+  await save(false);
+  press();
+  expect(counts()).toEqual([4, 4]);
 });

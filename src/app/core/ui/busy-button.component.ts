@@ -24,20 +24,20 @@ export class BusyButtonComponent {
   readonly appBusy = input.required<boolean>();
 
   private readonly button: HTMLElement = inject(ElementRef).nativeElement;
-  private lastPress = -doublePress;
+  private lastPress = -Infinity;
 
   constructor() {
     // Runs before all other listeners. Enter in a form presses its button, too.
     this.button.addEventListener('click', (event) => this.press(event), { capture: true });
-    // After a failure the guest may press again at once.
+    // With the answer the button may do something else, such as "Remove", and a refusal has to be read first.
     effect(() => {
-      if (!this.appBusy()) this.lastPress = -doublePress;
+      if (!this.appBusy() && this.lastPress > 0) this.lastPress = performance.now();
     });
   }
 
   private press(event: Event): void {
     const isRepeated = event.timeStamp - this.lastPress < doublePress;
-    this.lastPress = event.timeStamp;
+    if (!this.appBusy()) this.lastPress = event.timeStamp;
     // Whoever presses or types something else first has a new reason to press this button.
     for (const type of ['click', 'input']) {
       document.addEventListener(type, this.leave, { capture: true, once: true });
@@ -48,6 +48,6 @@ export class BusyButtonComponent {
   }
 
   private readonly leave = ({ target }: Event): void => {
-    if (!this.button.contains(target as Node)) this.lastPress = -doublePress;
+    if (!this.button.contains(target as Node)) this.lastPress = -Infinity;
   };
 }

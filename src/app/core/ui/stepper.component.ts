@@ -10,6 +10,7 @@ import { Component, Injector, afterNextRender, inject, input, output } from '@an
     <button
       type="button"
       class="ov-icon-btn"
+      [class.ov-repeatable]="!isLast"
       [attr.aria-label]="isLast ? 'Remove' : 'One less'"
       [attr.aria-disabled]="count() <= min()"
       (click)="step(-1)"
@@ -22,7 +23,7 @@ import { Component, Injector, afterNextRender, inject, input, output } from '@an
       >
       <button
         type="button"
-        class="ov-icon-btn"
+        class="ov-icon-btn ov-repeatable"
         aria-label="One more"
         [attr.aria-disabled]="count() >= max()"
         (click)="step(1)"
