@@ -5,11 +5,13 @@ import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetOrCreateOrder } from '@app/actions/order.actions';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
+import { firstValueFrom } from 'rxjs';
 import { CheckoutPageComponent } from './checkout-page.component';
 import { ContactService } from './contact/contact.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
@@ -123,4 +125,17 @@ it('says that an order has expired, and leads to the restaurants', async () => {
   expect(app.inject(ToastService).toasts()).toMatchObject([
     { textOrTpl: 'Your order has expired. Please start a new one.' },
   ]);
+});
+
+it('says that the restaurant has closed while the guest was choosing', async () => {
+  const app = await startApp({ providers: [menuPageProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(riverside));
+  const body = { ...restaurant, iscurrentlyopen: false };
+  await answerNext({ call: `GET .*restaurants/${riverside}$`, status: 200, body, count: 99 });
+  await answerNext({ call: 'POST .*/validate', status: 400, body: { num: 218, message: 'Closed.' } });
+
+  const page: HTMLElement = TestBed.createComponent(CheckoutPageComponent).nativeElement;
+  await vi.waitFor(() => expect(page.textContent).toContain('Restaurant is Currently Closed'));
 });
