@@ -8,6 +8,7 @@ import { SetOrCreateOrder } from '@app/actions/order.actions';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
@@ -16,6 +17,7 @@ import { CheckoutPageComponent } from './checkout-page.component';
 import { ContactService } from './contact/contact.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { QuestionsService } from './questions/questions.service';
+import { ReadyTimeService } from './ready-time/ready-time.service';
 
 const { pickup, curbside, dineIn } = HandoffType;
 
@@ -138,4 +140,25 @@ it('says that the restaurant has closed while the guest was choosing', async () 
 
   const page: HTMLElement = TestBed.createComponent(CheckoutPageComponent).nativeElement;
   await vi.waitFor(() => expect(page.textContent).toContain('Restaurant is Currently Closed'));
+});
+
+it('offers no time of the last order while those of this one are on their way', async () => {
+  const app = await startApp({ providers: [menuPageProviders] });
+  const openPage = async () => {
+    await startOrder(app);
+    await addProduct(app);
+    return TestBed.createComponent(CheckoutPageComponent);
+  };
+  const last = await openPage();
+  await app.settled();
+  const readyTime = last.debugElement.injector.get(ReadyTimeService);
+  await readyTime.onDateChange(readyTime.availableDates()![1]);
+  last.destroy();
+
+  const answer = holdUp(/availabletimes/);
+  const page: HTMLElement = (await openPage()).nativeElement;
+  const isShown = (what: string) => !!page.querySelector(`app-ready-time-section .times ${what}`);
+  await vi.waitFor(() => expect([isShown('button'), isShown('.ov-skeleton')]).toEqual([false, true]));
+  answer();
+  await vi.waitFor(() => expect([isShown('button'), isShown('.ov-skeleton')]).toEqual([true, false]));
 });
