@@ -4,17 +4,20 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { SetOrCreateOrder } from '@app/actions/order.actions';
+import { ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
+import { dialogText, press } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, home, placeOrder, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 import { firstValueFrom } from 'rxjs';
 import { CheckoutPageComponent } from './checkout-page.component';
 import { ContactService } from './contact/contact.service';
+import { HandoffService } from './handoff/handoff.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { QuestionsService } from './questions/questions.service';
 import { ReadyTimeService } from './ready-time/ready-time.service';
@@ -161,4 +164,21 @@ it('offers no time of the last order while those of this one are on their way', 
   await vi.waitFor(() => expect([isShown('button'), isShown('.ov-skeleton')]).toEqual([false, true]));
   answer();
   await vi.waitFor(() => expect([isShown('button'), isShown('.ov-skeleton')]).toEqual([true, false]));
+});
+
+it('asks where a delivery goes that the vendor repeats without its address', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine', providers: [menuPageProviders] });
+  await run(app, new SignIn('ana+again@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app, { handoffType: HandoffType.delivery, address: home });
+  await addProduct(app);
+  await run(app, new ReorderPastOrder(await placeOrder(app)));
+
+  const { injector } = TestBed.createComponent(CheckoutPageComponent).debugElement;
+  const expectAsked = () => vi.waitFor(() => expect(dialogText()).toContain('Delivery Address'));
+  await expectAsked();
+  await press('Close');
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+  expect(() => injector.get(HandoffService).check()).toThrow('Please enter your delivery address.');
+  await expectAsked();
 });
