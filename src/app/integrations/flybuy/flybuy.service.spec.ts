@@ -5,6 +5,7 @@ import { CardDetails } from '@app/records/card-details';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { answerNext } from '@testing/answer-next';
+import { addProduct, cash, placeOrder, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { FlybuyAPIService } from './flybuy-api.service';
@@ -41,6 +42,15 @@ describe('Flybuy on the web', () => {
 
     await firstValueFrom(flybuy.notifyOfArrival());
     expect(await atFlybuy()).toMatchObject({ data: { customer_state: 'arrived' } });
+  });
+
+  it('tells nobody of an order at a restaurant that Flybuy doesn’t know', async () => {
+    const app = await startApp({ brand: 'brinworth-tastyigniter' });
+    await startOrder(app);
+    await addProduct(app);
+    await placeOrder(app, cash);
+    await app.settled();
+    expect(trackedOrder()).toBeNull();
   });
 
   it('takes the first of several orders', async () => {

@@ -35,6 +35,8 @@ export class FlybuyService implements CustomerTrackingProvider {
   }
 
   connectOrder(order: Order, customerDetails: CardDetails): Observable<boolean> {
+    // Asked for a restaurant without a reference, Flybuy would name all of the brand's.
+    if (!order.location.externalRef) return of(false);
     return defer(async () => {
       const customer = this.mapping.toCustomerInfo(order, customerDetails);
       const orderID = this.followsPhone

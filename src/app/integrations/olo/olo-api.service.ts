@@ -4,6 +4,7 @@ import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
 import { DeliveryStatus } from '@app/records/delivery-status';
+import { isRefused } from '@app/records/refusal';
 import { VendorID } from '@app/records/vendor-id';
 import { Subject, tap } from 'rxjs';
 import {
@@ -54,6 +55,11 @@ export class OloAPIService {
   /** The available payments depend on the handoff and the address. */
   private readonly billingSchemesChanged = new Subject<void>();
 
+  /** A basket was refused because its restaurant has closed. */
+  private readonly restaurantClosed = new Subject<void>();
+  /** For the restaurants' records, which say who is open. */
+  private readonly untilClosing = { maxAge: 5 * minute, clearOn: this.restaurantClosed };
+
   // Brand and restaurants
 
   readonly getBrandLevelSettings = cached(() => this.http.get<OloBrand>('/brand'), { maxAge: 5 * minute });
@@ -61,7 +67,7 @@ export class OloAPIService {
   readonly getAllParticipatingRestaurants = cached(
     (includePrivate: boolean) =>
       this.http.get<OloRestaurants>('/restaurants' + query({ includePrivate }), 'restaurants'),
-    { maxAge: 5 * minute },
+    this.untilClosing,
   );
 
   readonly getNearbyParticipatingRestaurants = cached(
@@ -72,13 +78,13 @@ export class OloAPIService {
         'restaurants',
       );
     },
-    { maxAge: 5 * minute },
+    this.untilClosing,
   );
 
   readonly getNearbyParticipatingRestaurantsWithInHouseDelivery = cached(
     (lat: number, long: number, limit: number) =>
       this.http.get<OloRestaurants>('/restaurants/deliveringto' + query({ lat, long, limit }), 'restaurants'),
-    { maxAge: 5 * minute },
+    this.untilClosing,
   );
 
   readonly getRestaurantsWithPhoneNumber = cached(
@@ -87,23 +93,23 @@ export class OloAPIService {
         path`/restaurants/bytelephone/${phone.replace(/\D/g, '')}`,
         'restaurants',
       ),
-    { maxAge: 5 * minute },
+    this.untilClosing,
   );
 
   readonly getRestaurantsByExternalID = cached(
     (reference: string) =>
       this.http.get<OloRestaurants>(path`/restaurants/byref/${reference}`, 'restaurants'),
-    { maxAge: 5 * minute },
+    this.untilClosing,
   );
 
   readonly getRestaurantsBySlug = cached(
     (slug: string) => this.http.get<OloRestaurants>(path`/restaurants/byslug/${slug}`, 'restaurants'),
-    { maxAge: 5 * minute },
+    this.untilClosing,
   );
 
   readonly getRestaurant = cached(
     (restaurantID: VendorID) => this.http.get<OloRestaurant>(path`/restaurants/${restaurantID}`, 'id'),
-    { maxAge: 5 * minute, maxCount: 100 },
+    { ...this.untilClosing, maxCount: 100 },
   );
 
   readonly getRestaurantOperatingHours = cached(
@@ -195,9 +201,9 @@ export class OloAPIService {
     this.http.post(path`/baskets/${basketID}/platformtransfer`);
 
   readonly validateBasket = (basketID: string, checkUpsell: boolean) =>
-    this.http.post<{ basketid: string }>(
-      path`/baskets/${basketID}/validate` + query({ checkupsell: checkUpsell }),
-    );
+    this.http
+      .post<{ basketid: string }>(path`/baskets/${basketID}/validate` + query({ checkupsell: checkUpsell }))
+      .pipe(tap({ error: (failure) => isRefused(failure, 'closed') && this.restaurantClosed.next() }));
 
   // Products in the basket
 

@@ -2,8 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
+import { isRefused } from '@app/records/refusal';
 import { Reward } from '@app/records/reward';
-import { EMPTY, Observable, defer, map, switchMap } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, map, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasketService } from './olo-basket.service';
 import { OloMappingService } from './olo-mapping.service';
@@ -31,10 +32,20 @@ export class OloRewardService {
     defer(() => {
       const basketID = remembered.oloBasketID.get();
       if (!basketID) throw new ProviderError('Please start an order first.');
+      const basket$ = this.api.getBasket(basketID).pipe(switchMap(this.baskets.toOrder));
       return this.api.applyRewards(basketID, membershipID ?? null, [String(externalRef)]).pipe(
         switchMap(() => this.api.validateBasket(basketID, false)),
-        switchMap(() => this.api.getBasket(basketID)),
-        switchMap(this.baskets.toOrder),
+        switchMap(() => basket$),
+        catchError((failure) => {
+          if (!isRefused(failure, 'closed')) throw failure;
+          // Only the hour is refused, and the guest has yet to choose another. A reward that fits takes something off.
+          return basket$.pipe(
+            tap(({ appliedRewards }) => {
+              const applied = appliedRewards.find((reward) => reward.externalRef === externalRef);
+              if (!applied?.discountCents) throw failure;
+            }),
+          );
+        }),
       );
     });
 

@@ -4,16 +4,23 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { SetOrCreateOrder } from '@app/actions/order.actions';
+import { ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
+import { SignIn } from '@app/actions/user.actions';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { dialogText, press } from '@testing/dialogs';
+import { holdUp } from '@testing/hold-up';
+import { addProduct, home, placeOrder, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
+import { firstValueFrom } from 'rxjs';
 import { CheckoutPageComponent } from './checkout-page.component';
 import { ContactService } from './contact/contact.service';
+import { HandoffService } from './handoff/handoff.service';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { QuestionsService } from './questions/questions.service';
+import { ReadyTimeService } from './ready-time/ready-time.service';
 
 const { pickup, curbside, dineIn } = HandoffType;
 
@@ -123,4 +130,55 @@ it('says that an order has expired, and leads to the restaurants', async () => {
   expect(app.inject(ToastService).toasts()).toMatchObject([
     { textOrTpl: 'Your order has expired. Please start a new one.' },
   ]);
+});
+
+it('says that the restaurant has closed while the guest was choosing', async () => {
+  const app = await startApp({ providers: [menuPageProviders] });
+  await startOrder(app);
+  await addProduct(app);
+  const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(riverside));
+  const body = { ...restaurant, iscurrentlyopen: false };
+  await answerNext({ call: `GET .*restaurants/${riverside}$`, status: 200, body, count: 99 });
+  await answerNext({ call: 'POST .*/validate', status: 400, body: { num: 218, message: 'Closed.' } });
+
+  const page: HTMLElement = TestBed.createComponent(CheckoutPageComponent).nativeElement;
+  await vi.waitFor(() => expect(page.textContent).toContain('Restaurant is Currently Closed'));
+});
+
+it('offers no time of the last order while those of this one are on their way', async () => {
+  const app = await startApp({ providers: [menuPageProviders] });
+  const openPage = async () => {
+    await startOrder(app);
+    await addProduct(app);
+    return TestBed.createComponent(CheckoutPageComponent);
+  };
+  const last = await openPage();
+  await app.settled();
+  const readyTime = last.debugElement.injector.get(ReadyTimeService);
+  await readyTime.onDateChange(readyTime.availableDates()![1]);
+  last.destroy();
+
+  const answer = holdUp(/availabletimes/);
+  const page: HTMLElement = (await openPage()).nativeElement;
+  const isShown = (what: string) => !!page.querySelector(`app-ready-time-section .times ${what}`);
+  await vi.waitFor(() => expect([isShown('button'), isShown('.ov-skeleton')]).toEqual([false, true]));
+  answer();
+  await vi.waitFor(() => expect([isShown('button'), isShown('.ov-skeleton')]).toEqual([true, false]));
+});
+
+it('asks where a delivery goes that the vendor repeats without its address', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine', providers: [menuPageProviders] });
+  await run(app, new SignIn('ana+again@example.com', 'sample-password'));
+  await app.settled();
+  await startOrder(app, { handoffType: HandoffType.delivery, address: home });
+  await addProduct(app);
+  await run(app, new ReorderPastOrder(await placeOrder(app)));
+
+  const { injector } = TestBed.createComponent(CheckoutPageComponent).debugElement;
+  const expectAsked = () => vi.waitFor(() => expect(dialogText()).toContain('Delivery Address'));
+  await expectAsked();
+  await press('Close');
+  await vi.waitFor(() => expect(dialogText()).toBe(''));
+  expect(() => injector.get(HandoffService).check()).toThrow('Please enter your delivery address.');
+  await expectAsked();
 });

@@ -25,6 +25,7 @@ import { ContactService } from './contact/contact.service';
 import { CouponService } from './coupon/coupon.service';
 import { GiftCardsService } from './gift-cards/gift-cards.service';
 import { GuestChoicesService } from './guest-choices.service';
+import { HandoffService } from './handoff/handoff.service';
 import { KioskCheckoutComponent } from './kiosk/kiosk-checkout.component';
 import { PaymentChoiceService } from './payment/payment-choice.service';
 import { DesktopCheckoutComponent } from './screens/desktop-checkout.component';
@@ -95,7 +96,7 @@ export class CheckoutPageComponent {
     // A past order that was picked up has no address.
     if (order && inject(StartRulesService).lacksAddress(order.location)) {
       inject(OrderTypeService).setNewOrderType(true, order.location.locationID);
-    }
+    } else if (order) inject(HandoffService).askForMissingAddress();
     inject(SignInPromptService).start();
     // Applies the coupon of a link, also where guests have no field to type one.
     inject(CouponService);

@@ -8,8 +8,8 @@ import { CurrentMember } from '@app/store/user/current-member';
 import { toDeliveryAddress } from './delivery-entry';
 
 /**
- * Knows where the guest's order goes, also after it has become a pickup, until it is placed. A friend isn't told how
- * to get to the host of a group order.
+ * Knows where the order goes, also after it has become a pickup: that of a guest until it is placed, and a member's
+ * until the sign-out. A friend isn't told how to get to the host of a group order.
  */
 @Injectable({ providedIn: 'root' })
 export class KnownDeliveryService {
@@ -33,9 +33,10 @@ export class KnownDeliveryService {
   }
 
   private follow(): void {
-    const { order, location } = this.store.snapshot;
-    if (!order.order || isFriend(order.groupOrder)) this.address = null;
-    else if (order.order.deliveryAddress) {
+    const { order, location, user } = this.store.snapshot;
+    const isOver = !order.order && user.user?.isGuest !== false;
+    if (isOver || isFriend(order.groupOrder)) this.address = null;
+    else if (order.order?.deliveryAddress) {
       this.address = order.order.deliveryAddress;
       // The order goes elsewhere now, for example after a reorder.
       const { addressSearch } = location;

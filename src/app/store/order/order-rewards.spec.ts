@@ -48,6 +48,15 @@ it('keeps earlier rewards when a further one is refused', async () => {
   expect(applied()).toEqual(['$5 Off']);
 });
 
+it('keeps a reward that takes something off also while the restaurant is closed', async () => {
+  const { app, reward, applied } = await startMember();
+  const refusal = { num: 218, message: 'We are closed.' };
+  await answerNext({ call: 'POST .*/validate', status: 400, body: refusal, count: 2 });
+  await run(app, new RedeemReward(reward('Taco on Us')));
+  await expect(run(app, new RedeemReward(reward('Free Churros')))).rejects.toMatchObject({ error: refusal });
+  expect(applied()).toEqual(['Taco on Us']);
+});
+
 it('still takes several rewards after a reload', async () => {
   await startMember();
   TestBed.resetTestingModule();

@@ -23,6 +23,8 @@ export class OrderTimes {
   private readonly changes = inject(BasketChanges);
   private readonly mode = inject(ModeService);
   private readonly choose = latestOnly();
+  /** The basket and the restaurant to which the listed days and times belong. */
+  private listed = '';
 
   /** If the restaurant can't start now, "as soon as possible" becomes its earliest time. */
   setReadyTime(ctx: OrderContext, action: SetOrderReadyTime): Observable<unknown> {
@@ -46,10 +48,17 @@ export class OrderTimes {
     });
   }
 
+  /** The guest can't choose a day or a time of the last order while this one's are on their way. */
   setAvailableDays(ctx: OrderContext, { location, orderID }: Order): Observable<unknown> {
+    const listed = `${orderID} ${location.locationID}`;
+    if (listed !== this.listed) ctx.patchState({ availableOrderDays: null, availableOrderTimes: null });
+    this.listed = listed;
     return this.basket
       .ask((vendor) => vendor.getAvailableOrderDays(location.locationID, orderID))
-      .pipe(tap((availableOrderDays) => ctx.patchState({ availableOrderDays })));
+      .pipe(
+        filter(() => listed === this.listed),
+        tap((availableOrderDays) => ctx.patchState({ availableOrderDays })),
+      );
   }
 
   /** Reads a day's times. If the guest chooses another day or a time in the meantime, that choice stays. */
@@ -59,7 +68,7 @@ export class OrderTimes {
     basket: Order,
   ): Observable<unknown> {
     const { location, orderID } = basket;
-    const isLatest = this.choose(day, orderID);
+    const isLatest = this.choose(day, orderID, location.locationID);
     return this.basket
       .ask((vendor) => vendor.getAvailableOrderTimes(location.locationID, orderID, day))
       .pipe(

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { remembered } from '@app/core/storage/remembered';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { addProduct, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
@@ -6,6 +7,7 @@ import { startApp } from '@testing/start-app';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { checkoutProviders } from '../checkout.providers';
 import { CouponComponent } from './coupon.component';
+import { CouponService } from './coupon.service';
 
 it('applies and removes a coupon without leaving the page or losing the focus', async () => {
   const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
@@ -39,4 +41,20 @@ it('applies and removes a coupon without leaving the page or losing the focus', 
   expect(document.activeElement).toBe(button);
   expect(await press()).toEqual(['', false, 'Apply', null]);
   expect(leaves).toEqual([false, false, false]);
+});
+
+it('keeps a link’s coupon that can’t be used yet, until the guest types one that can', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app);
+  await addProduct(app, 'Garden Burger');
+  remembered.linkedCoupon.set('HELLO5');
+  const coupon = app.inject(CouponService);
+  await app.settled();
+  const type = async (code: string) => {
+    coupon.promoCode.setValue(code);
+    await coupon.addPromoCode();
+    return [app.store.snapshot.order.order!.appliedCouponCode, remembered.linkedCoupon.get()];
+  };
+  expect(await type('EXPIRED')).toEqual([null, 'HELLO5']);
+  expect(await type('TENOFF')).toEqual(['TENOFF', null]);
 });

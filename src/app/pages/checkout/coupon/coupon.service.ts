@@ -35,18 +35,21 @@ export class CouponService {
 
   async addPromoCode(): Promise<void> {
     const code = this.promoCode.value;
-    if (code) await this.change(new AddPromoCode(code));
+    if (!code) return;
+    const adding = this.store.run(new AddPromoCode(code));
+    // The code from a link would otherwise take its place when the checkout opens again.
+    await this.change(adding.then(() => remembered.linkedCoupon.clear()));
   }
 
   removePromoCode(): Promise<void> {
-    return this.change(new RemovePromoCode());
+    return this.change(this.store.run(new RemovePromoCode()));
   }
 
-  private async change(action: object): Promise<void> {
+  private async change(change: Promise<unknown>): Promise<void> {
     this.messages.clear();
     this.promoLoading.set(true);
     try {
-      await this.choices.follow('coupon', this.store.run(action));
+      await this.choices.follow('coupon', change);
     } catch (failure) {
       this.messages.fail(failureText(failure));
     }

@@ -80,8 +80,17 @@ export class HandoffService {
     this.navigation.navigateToPickupLocationsPage();
   }
 
-  /** Throws while the guest is being asked whether to remove some products. */
+  /** Some vendors repeat a past delivery without its address. */
+  askForMissingAddress(): boolean {
+    const { handoffType, deliveryAddress } = this.order()!;
+    const isMissing = isSent(handoffType) && !deliveryAddress;
+    if (isMissing) this.changeToDelivery();
+    return isMissing;
+  }
+
+  /** Throws while the guest is being asked for the address, or whether to remove some products. */
   check(): void {
+    if (this.askForMissingAddress()) throw new ProviderError('Please enter your delivery address.');
     if (this.orderType() !== this.order()!.handoffType) throw new ProviderError('');
   }
 

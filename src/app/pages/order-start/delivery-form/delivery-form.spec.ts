@@ -55,17 +55,30 @@ it('fills in the apartment and the instructions that belong to the street', asyn
   expect(openForm().details()).toEqual(['4B', '']);
 });
 
-it.each<[string, (app: TestApp) => Promise<unknown>, string[]]>([
+const signIn = (app: TestApp, name = 'ana') => run(app, new SignIn(`${name}@example.com`, 'sample-password'));
+
+it.each<[string, boolean, (app: TestApp) => Promise<unknown>, string[]]>([
   [
     'stay known after a change to pickup',
+    false,
     (app) => run(app, new SetHandoffType(HandoffType.pickup)),
     ['Apt 4', 'Blue door'],
   ],
-  ['end with the order', (app) => run(app, new ClearOrder()), ['', '']],
-  ['end when the member signs out', (app) => run(app, new LogOut()), ['', '']],
-])('the details of a delivery %s', async (_case, act, known) => {
+  ['end with a guest’s order', false, (app) => run(app, new ClearOrder()), ['', '']],
+  ['stay known for a member’s next order', true, (app) => run(app, new ClearOrder()), ['Apt 4', 'Blue door']],
+  [
+    'end when the member signs out',
+    true,
+    async (app) => {
+      await run(app, new ClearOrder());
+      await run(app, new LogOut());
+      await signIn(app, 'ana+next');
+    },
+    ['', ''],
+  ],
+])('the details of a delivery %s', async (_case, isMember, act, known) => {
   const app = await startApp({ providers });
-  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  if (isMember) await signIn(app);
   await app.settled();
   app.inject(OrderTypeService);
   await startOrder(app, delivered);
