@@ -229,6 +229,8 @@ journey(
     await expect(opener).toBeFocused();
     await expect(opener).toHaveCSS('outline-style', 'none');
     await opener.press('Enter');
+    await expect(close).toBeFocused();
+    await seeChange(page);
     await close.press('Enter');
     await expect(opener).toBeFocused();
     await expect(opener).toHaveCSS('outline-style', 'solid');

@@ -21,8 +21,10 @@ it.each([
 ])('minds who taps twice: $taps', async ({ labels, counts }) => {
   let taps = 0;
   const draw = (label: string) => {
-    document.body.innerHTML = `<button aria-label="${label}"><i></i></button>`;
-    document.querySelector('button')!.onclick = () => taps++;
+    document.body.innerHTML = `<button><i></i></button>`;
+    const button = document.querySelector('button')!;
+    button.classList.toggle('ov-repeatable', label === 'One more');
+    button.onclick = () => taps++;
   };
   const tap = (detail = 1) =>
     document.querySelector('i')!.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }));

@@ -55,7 +55,9 @@ async function enter(screen: Screen, brand: string, locationID: string) {
 function buttons(): HTMLElement[] {
   const areas = ['app-option-selector', 'app-ingredient-card', '.panel li', '#scrollzone section'];
   const inAreas = areas.map((area) => `${area} :is(button, select, input)`);
-  return all([...inAreas, '.back'].join()).filter((each) => !each.matches('[aria-disabled=true]'));
+  return all([...inAreas, '.back, ngb-modal-window [aria-label=Back]'].join()).filter(
+    (each) => !each.matches('[aria-disabled=true]'),
+  );
 }
 
 const addButton = () =>
