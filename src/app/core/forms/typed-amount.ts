@@ -11,5 +11,8 @@ export function tidyAmount(text: string): string {
  * is a point, too, as most European keyboards have it.
  */
 export function plainAmount(text: string): string {
-  return text.replace(/,(\d{1,2})$/, '.$1').replace(/[$,]/g, '');
+  return text
+    .replace(/[$\s]/g, '')
+    .replace(/,(\d{1,2})$/, '.$1')
+    .replace(/,/g, '');
 }

@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { FieldComponent, InputDirective } from './field.component';
+import { SpeechService } from './speech.service';
 
 @Component({
   imports: [FieldComponent, InputDirective, ReactiveFormsModule],
@@ -101,4 +102,9 @@ it('says when no more fits into a text', async () => {
   await fill(notes, 'x'.repeat(40));
   expect(document.getElementById(notes.getAttribute('aria-describedby')!)!.textContent).toContain(full);
   await vi.waitFor(() => expect(document.querySelector('[role="status"]')!.textContent).toContain(full));
+
+  // A keyboard that composes words goes on reporting letters that no longer fit.
+  const say = vi.spyOn(TestBed.inject(SpeechService), 'say');
+  await fill(notes, 'x'.repeat(40));
+  expect(say).not.toHaveBeenCalled();
 });

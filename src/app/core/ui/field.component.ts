@@ -40,6 +40,7 @@ export class InputDirective implements OnInit {
   protected readonly field = inject(FieldComponent, { optional: true });
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly speech = inject(SpeechService);
+  private wasFull = false;
 
   ngOnInit(): void {
     const { element } = this;
@@ -56,7 +57,10 @@ export class InputDirective implements OnInit {
   }
 
   protected tellIfFull(): void {
-    if (this.fullText) this.speech.say(this.fullText);
+    const { fullText } = this;
+    // Keyboards that compose words report each letter, even if it doesn't fit.
+    if (fullText && !this.wasFull) this.speech.say(fullText);
+    this.wasFull = !!fullText;
   }
 
   /** A browser that fills in a form goes into no field, or only into the first one. Still each of them is done. */

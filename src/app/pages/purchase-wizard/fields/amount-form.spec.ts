@@ -6,7 +6,7 @@ const limited = { cardValues: { lowerLimit: 10, upperLimit: 500 } } as GiftCardS
 it.each([
   [
     limited,
-    ['10', 25, '500', ' 99.5 ', '99,50'],
+    ['10', 25, '500', ' 99.5 ', '99,50', '$ 25,00 '],
     ['9.99', '500.01', 'ten', '25 dollars', '10.999', '-20', '', null],
   ],
   [{ cardValues: {} } as GiftCardSaleConfig, ['1', 5000], ['ten', '']],

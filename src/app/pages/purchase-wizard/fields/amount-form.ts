@@ -25,6 +25,6 @@ function valueRangeValidator(saleConfig: () => GiftCardSaleConfig | null | undef
 
 /** Null if the text is anything but dollars and cents. */
 export function toAmount(value: string | number | null): number | null {
-  const text = plainAmount(String(value ?? '').trim());
+  const text = plainAmount(String(value ?? ''));
   return /^(\d+\.?\d{0,2}|\.\d{1,2})$/.test(text) ? Number(text) : null;
 }
