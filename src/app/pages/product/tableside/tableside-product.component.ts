@@ -10,6 +10,7 @@ import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.com
 import { CustomizeProductSummaryComponent } from '../components/customize-product-summary/customize-product-summary.component';
 import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
 import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/product-notes.component';
+import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/status-badge.component';
 import { SelectedModsScrollComponent } from '../components/selected-mods-scroll/selected-mods-scroll.component';
 import { ProductPageBaseComponent } from '../product-page-base.component';
 import { ProductPageService } from '../product-page.service';
@@ -28,6 +29,7 @@ import { OptionTabComponent } from './option-tab.component';
     OptionTabComponent,
     ProductNotesComponent,
     SelectedModsScrollComponent,
+    StatusBadgeComponent,
   ],
   providers: [ProductPageService],
   templateUrl: './tableside-product.component.html',
