@@ -503,7 +503,8 @@ export const menu: MenuSection[] = [
         priceCents: 795,
         calories: '390-720',
         picture: 'kids-chicken-strips',
-        optionGroups: ['kidsSide', 'kidsDrink'],
+        optionGroups: ['stripsDip', 'kidsSide', 'kidsDrink'],
+        content: { slider_sections: ['251'] },
       },
       {
         id: 1603,

@@ -266,4 +266,11 @@ export const optionGroups = {
     ['Apple juice', 0, { calories: '90' }],
     ['Water', 0, { calories: '0' }],
   ),
+  stripsDip: chooseOne(
+    251,
+    'To dip them in',
+    ['Barbecue', 0, { isDefault: true, optionGroups: ['barbecueHeat'] }],
+    ['Honey mustard'],
+  ),
+  barbecueHeat: chooseOne(252, 'Heat', ...heats.slice(0, 2)),
 };

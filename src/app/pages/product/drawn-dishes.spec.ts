@@ -165,6 +165,20 @@ it('replaces a needed choice at a table, and gives each sauce the heat that its 
   expect(drawnChoices()).toEqual(drawn);
 });
 
+it('lets a table order a preselected sauce as its slider shows it, and says where a choice is missing', async () => {
+  const { lines, open } = await enter('table', 'brinworth', '101');
+  await open("Kid's Chicken Strips");
+  const missing = () => all('.tab').filter((tab) => textOf(tab).includes('Required')).length;
+  expect(missing()).toBe(2);
+  choose('To dip them in', 'Create your own heat');
+  expect(marks()).toEqual(['1 Barbecue', 'Mild']);
+  choose('Choose a side', 'Apple Slices', 'Choose a drink', 'Milk');
+  expect(missing()).toBe(0);
+  press(addButton()!);
+  await vi.waitFor(() => expect(lines()).toHaveLength(1));
+  expect(lines()[0].options.map(({ name }) => name)).toEqual(['Barbecue', 'Mild', 'Apple slices', 'Milk']);
+});
+
 it.each<[screen: Screen, dish: string, choices: string[]]>([
   ['table', 'Oak-Smoked Wings', ['Sauces and rubs', 'Create your own heat', 'Buffalo']],
   ['sheet', 'Family Chicken Dinner', ['Apple Slaw']],

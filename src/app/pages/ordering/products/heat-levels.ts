@@ -1,3 +1,5 @@
+import { Option, OptionGroup } from '@app/records/product';
+
 /** The heat levels of sauces. The menu's options have the same names in the same order. */
 export const heatLevels = [
   { label: 'Mild', color: '#1C8A5A' },
@@ -6,6 +8,11 @@ export const heatLevels = [
   { label: 'Xtra Hot', color: '#EE3E32' },
   { label: 'Atomic', color: '#710002' },
 ];
+
+/** The group from which the slider chooses: the first one, unless a single choice isn't enough there. */
+export function heatsOf({ optionGroups: [group] }: Option): OptionGroup | null {
+  return !group || group.minRequired > 1 ? null : group;
+}
 
 /** The number of flames for sauces with a fixed heat, found by words in their names. */
 const flames: [words: string[], count: number][] = [

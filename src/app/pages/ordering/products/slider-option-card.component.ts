@@ -3,7 +3,7 @@ import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { SliderDirective } from '@app/core/ui/slider.directive';
 import { Category } from '@app/records/menu';
 import { Option } from '@app/records/product';
-import { flamesOf, heatLevels } from './heat-levels';
+import { flamesOf, heatLevels, heatsOf } from './heat-levels';
 
 /** A wide card for one option, with a slider for its heat. */
 @Component({
@@ -59,6 +59,6 @@ export class SliderOptionCardComponent {
 
   private get allHeats(): Option[] {
     const option = this.option();
-    return ('optionGroups' in option && option.optionGroups[0]?.options) || [];
+    return ('optionGroups' in option && heatsOf(option)?.options) || [];
   }
 }

@@ -3,12 +3,14 @@ import { choiceRule, explanationOf } from '@app/pages/ordering/customize/rules/c
 import { optionGroupIsValid } from '@app/pages/ordering/customize/rules/completion';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
-import { OptionGroup } from '@app/records/product';
+import { Option, OptionGroup } from '@app/records/product';
+import { heatsOf } from '@app/pages/ordering/products/heat-levels';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { CustomizeProductSummaryComponent } from '../components/customize-product-summary/customize-product-summary.component';
 import { MobileNutritionCardComponent } from '@app/pages/ordering/customize/parts/mobile-nutrition-card.component';
 import { ProductNotesComponent } from '@app/pages/ordering/customize/parts/product-notes.component';
+import { StatusBadgeComponent } from '@app/pages/ordering/customize/options/status-badge.component';
 import { SelectedModsScrollComponent } from '../components/selected-mods-scroll/selected-mods-scroll.component';
 import { ProductPageBaseComponent } from '../product-page-base.component';
 import { ProductPageService } from '../product-page.service';
@@ -27,6 +29,7 @@ import { OptionTabComponent } from './option-tab.component';
     OptionTabComponent,
     ProductNotesComponent,
     SelectedModsScrollComponent,
+    StatusBadgeComponent,
   ],
   providers: [ProductPageService],
   templateUrl: './tableside-product.component.html',
@@ -48,13 +51,25 @@ export class TablesideProductComponent extends ProductPageBaseComponent {
     return this.composition.content()?.slider_sections?.map(String) ?? [];
   }
 
-  /** Leaves out what is chosen on an option's card: halves of toppings, and the heat of a sauce, its first group. */
-  protected get tabs(): OptionGroup[] {
-    const sauces = this.displayOptionGroups
+  private get sauces(): Option[] {
+    return this.displayOptionGroups
       .filter(({ optionGroupID }) => this.slideSection.includes(optionGroupID))
       .flatMap(({ options }) => options);
-    const isHeat = (group: OptionGroup) => sauces.some(({ optionGroups }) => optionGroups[0] === group);
-    return this.displayOptionGroups.filter((group) => !group.hideOnEdit && !isHeat(group));
+  }
+
+  /** Leaves out what is chosen on an option's card: halves of toppings, and the heat of a sauce. */
+  protected get tabs(): OptionGroup[] {
+    const heats = this.sauces.map(heatsOf);
+    return this.displayOptionGroups.filter((group) => !group.hideOnEdit && !heats.includes(group));
+  }
+
+  /** A sauce that the restaurant has preselected has a single heat, too: the one that its slider shows. */
+  protected override afterChoice(option: Option): void {
+    const heats = this.sauces.includes(option) ? heatsOf(option)?.options : null;
+    if (!heats?.length) return;
+    const [heat = heats[0], ...others] = heats.filter(({ isSelected }) => isSelected);
+    others.forEach((other) => this.removeChipClicked(other));
+    if (!heat.isSelected) this.optionClicked({ option: heat });
   }
 
   protected selectedSection({ optionGroupID, name }: OptionGroup): void {

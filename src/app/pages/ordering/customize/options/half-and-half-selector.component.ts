@@ -25,6 +25,8 @@ import { Side, SideButtonComponent } from './side-button.component';
     :host {
       display: grid;
       gap: var(--ov-space-1);
+      /* On a narrow phone the buttons shrink to fit into the card. */
+      grid-template-columns: minmax(0, 1fr);
     }
 
     div {
