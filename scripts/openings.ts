@@ -26,8 +26,8 @@ export const openings: Record<string, string[]> = {
   cart: ['cart.routes', 'product.component'],
   checkout: ['checkout.routes', 'checkout-page.component', 'confirmation.routes'],
   user: ['user.routes'],
-  phoneBar: ['order-type-dropdown', 'shell/keep-place'],
-  desktopBar: ['navbar-desktop', 'additional-desktop-links'],
+  phoneBar: ['order-type-dropdown', 'shell/keep-place', 'shell/second-presses'],
+  desktopBar: ['navbar-desktop', 'additional-desktop-links', 'shell/second-presses'],
   ionic: ['core/ui/ionic', '@ionic/core/'],
   olo: ['integrations/olo/'],
 };

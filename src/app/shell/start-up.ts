@@ -14,7 +14,6 @@ import { followPageHooks } from './page-hooks';
 import { keepReferralToken } from './referral-token';
 import { loadReturnedPageAnew } from './returned-page';
 import { letKeysScroll } from './scroll-keys';
-import { ignoreSecondPresses } from './second-presses';
 import { signInGuestsOfFacebook } from './sign-in-guests-of-facebook';
 import { followSignOutElsewhere } from './sign-out-elsewhere';
 
@@ -29,7 +28,7 @@ export function startUp(): void {
   followSignOutElsewhere();
   loadReturnedPageAnew();
   letKeysScroll();
-  ignoreSecondPresses();
+  loadPart(() => import('./second-presses')).subscribe((file) => file.ignoreSecondPresses());
   signInGuestsOfFacebook();
   loadIcons('icons');
   prepareNextSteps();
