@@ -48,7 +48,7 @@ export function nearestAddress(position: Position): Address {
 }
 
 function matches({ road, city, state, postcode }: Place, word: string): boolean {
-  return toWords(`${road} ${city} ${state} ${postcode}`).some((each) => each.startsWith(word));
+  return toWords(`${road} ${city} ${state} ${postcode} United States`).some((each) => each.startsWith(word));
 }
 
 function toWords(text: string): string[] {

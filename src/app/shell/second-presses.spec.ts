@@ -46,6 +46,20 @@ it.each([
   expect(taps).toBe(counts ? 4 : 3);
 });
 
+it('takes every tap elsewhere, such as two on a plus after a dialog has closed', async () => {
+  document.body.innerHTML = '<button>Close</button>';
+  const tap = (clientX: number) =>
+    document
+      .querySelector('button')!
+      .dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1, clientX }));
+
+  tap(0);
+  document.body.innerHTML = '<button>One more</button>';
+  await Promise.resolve();
+  time += 100;
+  expect([tap(0), tap(300), tap(300)]).toEqual([false, true, true]);
+});
+
 it('lets a key press once, and nothing that has just got the focus by itself', () => {
   document.body.innerHTML = '<button>Add</button><button>Dish</button><textarea></textarea>';
   const [add, dish, text] = document.querySelectorAll<HTMLElement>('button, textarea');

@@ -30,6 +30,7 @@ export function ignoreSecondPresses(): void {
     // A stepper's buttons go on counting, although some vendors renew their line.
     tapped = (target as Element).closest('a, button:not(.ov-repeatable)');
     [x, y] = [clientX, clientY];
+    replacedAt = -doublePress;
   };
   const lookAgain = () => {
     if (!tapped || tapped.isConnected) return;

@@ -156,6 +156,11 @@ it('counts the units in the cart and leads there, and from there to the menu', a
   await app.inject(Router).navigateByUrl('/menu/cartersville');
   await press('#cartIcon');
   await leadsTo(`/cart/${riverside}`);
+  // The second press of a double one doesn't lead back.
+  await press('#cartIcon');
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await leadsTo(`/cart/${riverside}`);
+  document.body.click();
   await press('#cartIcon');
   await leadsTo('/menu/riverside');
 });

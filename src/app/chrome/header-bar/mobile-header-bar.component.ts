@@ -7,6 +7,7 @@ import { OrderTypeDropdownComponent } from '@app/chrome/order-type/order-type-dr
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { isLoaded } from '@app/core/network/load-part';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { InboxMessage } from '@app/records/inbox-message';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -23,6 +24,7 @@ import { MenuButtonComponent } from './menu-button.component';
   selector: 'app-mobile-header-bar',
   imports: [
     BackButtonComponent,
+    BusyButtonComponent,
     CartIconComponent,
     EarnButtonComponent,
     MenuButtonComponent,

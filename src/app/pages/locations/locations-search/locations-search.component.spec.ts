@@ -44,7 +44,8 @@ it('searches for what was typed, without late suggestions over the restaurants',
   const { app, finder, element, type, press } = await showSearch();
   await loadMaps(app);
 
-  type('Cleveland');
+  // As suggestions are written, since guests also press Enter or "Search" after choosing one.
+  type('Cleveland, Ohio, United States');
   press('Enter');
   await vi.waitUntil(() => finder.userCoords()?.latitude === 41.4993);
   await pause(1000);
