@@ -229,9 +229,10 @@ journey(
     await expect(opener).toBeFocused();
     await expect(opener).toHaveCSS('outline-style', 'none');
     await opener.press('Enter');
+    await expect(page.locator('ion-menu')).toBeFocused();
+    await page.keyboard.press('Tab');
     await expect(close).toBeFocused();
-    await seeChange(page);
-    await close.press('Enter');
+    await page.keyboard.press('Enter');
     await expect(opener).toBeFocused();
     await expect(opener).toHaveCSS('outline-style', 'solid');
   },
