@@ -49,6 +49,7 @@ it('adds no history entry before the first tap, as Safari would skip it with its
   Object.defineProperty(navigator, 'userActivation', { configurable: true, value: activation });
   const tap = () => {
     activation.hasBeenActive = true;
+    document.body.addEventListener('click', (event) => event.stopPropagation(), { once: true });
     document.body.click();
   };
   try {

@@ -89,7 +89,7 @@ export class BackButtonService {
 
   closed(cover: Cover): void {
     this.covers = this.covers.filter((other) => other !== cover);
-    if (!this.covers.length) removeEventListener('click', this.addEntries);
+    if (!this.covers.length) removeEventListener('click', this.addEntries, true);
   }
 
   /**
@@ -113,7 +113,8 @@ export class BackButtonService {
     if (this.covers.length <= this.place.height) return;
     // Safari's Back button skips entries that were added before the first tap, and the page below them, too.
     if (navigator.userActivation?.hasBeenActive === false && !this.platform.isNative) {
-      return addEventListener('click', this.addEntries, { once: true });
+      // Some buttons keep their clicks to themselves.
+      return addEventListener('click', this.addEntries, { once: true, capture: true });
     }
     history.pushState({ ...history.state, height: this.place.height + 1 }, '');
     this.place = currentPlace();
