@@ -17,7 +17,7 @@ import { SpeechService } from './speech.service';
     </app-field>
     <app-field label="Card Number"><iframe title="Card number"></iframe></app-field>
     <app-field label="City"><input appInput [formControl]="city" /></app-field>
-    <app-field label="Notes"><input appInput maxlength="40" [formControl]="notes" /></app-field>
+    <app-field label="Notes"><input appInput maxlength="25" [formControl]="notes" /></app-field>
   `,
 })
 class FormComponent {
@@ -96,10 +96,10 @@ it('finds no fault with a field while the guest is in it', async () => {
 
 it('says when no more fits into a text', async () => {
   const { page, notes, fill } = openForm();
-  const full = 'This field is full (40 characters).';
-  await fill(notes, 'x'.repeat(39));
+  const full = 'This field is full (25 characters).';
+  await fill(notes, 'x'.repeat(24));
   expect(page.textContent).not.toContain(full);
-  await fill(notes, 'x'.repeat(40));
+  await fill(notes, 'x'.repeat(25));
   expect(document.getElementById(notes.getAttribute('aria-describedby')!)!.textContent).toContain(full);
   await vi.waitFor(() => expect(document.querySelector('[role="status"]')!.textContent).toContain(full));
 

@@ -15,7 +15,7 @@ import { SpeechService } from './speech.service';
 let count = 0;
 
 /** Answers with a shorter limit, such as a ZIP code, are complete when their field is full. */
-const shortestText = 30;
+const shortestText = 20;
 
 /**
  * Marks an input, select or textarea, or a button that looks like one. In an `<app-field>` it is connected
