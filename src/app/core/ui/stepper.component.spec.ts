@@ -59,3 +59,21 @@ it('counts each of several taps before the page shows the first one', async () =
   plus.click();
   expect(basket.count()).toBe(8);
 });
+
+it('lets no double tap on minus throw the thing away', async () => {
+  let time = 1000;
+  vi.spyOn(performance, 'now').mockImplementation(() => time);
+  const fixture = TestBed.createComponent(BasketComponent);
+  const basket = fixture.componentInstance;
+  basket.count.set(2);
+  basket.min.set(0);
+  await fixture.whenStable();
+  const counts: number[] = [];
+  for (const pause of [0, 300, 400]) {
+    time += pause;
+    fixture.nativeElement.querySelector('button').click();
+    await fixture.whenStable();
+    counts.push(basket.count());
+  }
+  expect(counts).toEqual([1, 1, 0]);
+});

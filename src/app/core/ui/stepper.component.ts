@@ -67,12 +67,17 @@ export class StepperComponent {
   private readonly injector = inject(Injector);
   /** On a slow device guests tap again before the new count has come back from the page. */
   private tapped: number | null = null;
+  private lastMinus = -Infinity;
 
   protected get isLast(): boolean {
     return this.min() === 0 && this.count() > 0 && this.count() <= this.least();
   }
 
   protected step(by: 1 | -1): void {
+    const time = performance.now();
+    // The second tap of a double one doesn't press the bin that has taken the place of the minus.
+    if (by < 0 && this.isLast && time - this.lastMinus < 400) return;
+    if (by < 0) this.lastMinus = time;
     const next = (this.tapped ?? this.count()) + by;
     const isBetween = this.min() === 0 && next < this.least();
     const count = isBetween ? (by < 0 ? 0 : this.least()) : next;

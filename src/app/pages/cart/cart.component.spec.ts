@@ -96,6 +96,8 @@ describe('the number of a line', () => {
     const { press, sent, quantities } = await openTwoLines();
     press('One more');
     press('One less');
+    // Sooner it would be the second half of a double press.
+    await new Promise((passed) => setTimeout(passed, 400));
     press('Remove');
     await vi.waitFor(() => expect(quantities()).toEqual([1]));
     await new Promise((passed) => setTimeout(passed, 1100));
