@@ -30,7 +30,7 @@ import { HandoffTypeService } from './handoff-type.service';
 import { KnownDeliveryService } from './known-delivery.service';
 import { LeavingGroupService } from './leaving-group.service';
 import { NewestStart } from './newest-start';
-import { pathOf } from './order-type-question';
+import { pathOf, placeOf } from './order-type-question';
 import { restoreBasket } from './restore-basket';
 import { settleHandoff } from './settle-handoff';
 import { StartRulesService } from './start-rules.service';
@@ -227,14 +227,19 @@ export abstract class BasketStarter {
   }
 
   /**
-   * If the guest goes to another page meanwhile, they stay there. The bars show that the order has started.
+   * If the guest goes to another page meanwhile, they stay there. The bars show that the order has started. Below a
+   * question, the page only changes if an outdated link leads on to its menu, where the question still waits.
    */
   protected step(
     step$: Observable<StoreModel>,
     undo = this.returnTo(this.displayOrder),
   ): Promise<StoreModel> {
-    const { page } = this;
-    return this.starts.step(step$.pipe(tap(() => this.page !== page && this.starts.giveUp())), undo);
+    const where = this.dialogs.hasOpen() ? placeOf : pathOf;
+    const place = where(this.router);
+    return this.starts.step(
+      step$.pipe(tap(() => where(this.router) !== place && this.starts.giveUp())),
+      undo,
+    );
   }
 
   /** Puts the menu and the basket back, in turn after a change that is still on its way. */

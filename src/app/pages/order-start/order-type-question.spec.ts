@@ -113,6 +113,17 @@ describe('the choice of how to order', () => {
     expect(dialogText()).toContain('Select Order Type');
   });
 
+  it('is answered even if an outdated dish leads on to its category meanwhile', async () => {
+    const { service, router } = await openApp('/menu/riverside/sides/gone');
+    service.setNewOrderType(true, 'riverside');
+    const goOn = holdUp(/baskets.create/);
+    await press('Pickup');
+    await untilAsked(/baskets.create/);
+    await router.navigateByUrl('/menu/riverside/sides');
+    goOn();
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+  });
+
   it('leads to the restaurants for a pickup or when a forced one is closed', async () => {
     const { service, router } = await openApp('/menu/northgate');
     service.setNewOrderType(false);

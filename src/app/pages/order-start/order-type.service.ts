@@ -187,7 +187,7 @@ export class OrderTypeService extends BasketStarter {
     let isMissing = false;
     // If a start was still running, its end would close the question while the guest is answering it.
     this.starts.giveUp();
-    const { page } = this;
+    const place = placeOf(this.router);
     try {
       const dialog = await askOrderType(this.dialogs, this.router, question, {
         deliver: (entry, preferred) => this.startDelivery(entry, preferred),
@@ -199,7 +199,7 @@ export class OrderTypeService extends BasketStarter {
         this.isAsking = false;
         this.noteQuestion(isMissing);
         // A guest who closes the question while the answer is being carried out has changed their mind.
-        if (this.page === page) this.starts.cancel();
+        if (placeOf(this.router) === place) this.starts.cancel();
       });
     } catch (failure) {
       this.isAsking = false;
