@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { radarPlugin } from '@app/core/platform/radar-plugin';
@@ -179,6 +180,19 @@ it.each<[string, string, (() => unknown)?]>([
   }
   await press('#cartIcon');
   await leadsTo(url);
+});
+
+it('leads nowhere once the guest has opened something else', async () => {
+  const { app, press } = await open();
+  await startOrder(app);
+  unreadBasket(app);
+  const release = holdUp(/baskets\/[^/]+$/);
+  await press('#cartIcon');
+  app.inject(BackButtonService).opened({ frame: document.body, dismiss: () => {} });
+  release();
+  await vi.waitFor(() => expect(app.store.snapshot.order.order).not.toBeNull());
+  await app.settled();
+  expect(app.inject(Router).url).toBe('/');
 });
 
 it('hides the strip below the navbar in wide windows that need no side menu', async () => {
