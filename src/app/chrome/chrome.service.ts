@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { loadPart } from '@app/core/network/load-part';
@@ -28,6 +29,7 @@ export class ChromeService {
   private readonly mobile = inject(MobileService);
   private readonly toast = inject(ToastService);
   private readonly progress = inject(ProgressService);
+  private readonly backButton = inject(BackButtonService);
   private readonly store = inject(AppStore);
   private readonly state = this.store.selectSignal((state) => state);
 
@@ -83,12 +85,13 @@ export class ChromeService {
     return !!messages && (countUnread(messages) > 0 || !!this.notifications()?.getUnreadNotificationCount());
   }
 
-  /** Waits for the basket, which may still be loading after a reload, unless the guest opens another page meanwhile. */
+  /** Waits for the basket, which may still be loading after a reload, unless the guest opens something else meanwhile. */
   async goOnWith(lead: (order: Order | null) => void): Promise<void> {
     // While the first page is opening, the router doesn't know it yet.
     const { pathname } = location;
+    const { coverCount } = this.backButton;
     const order = this.order() ?? (await this.progress.during(tryRestoreBasket(this.store)));
-    if (location.pathname === pathname) lead(order);
+    if (location.pathname === pathname && this.backButton.coverCount <= coverCount) lead(order);
   }
 
   /** Shows the bars as busy until the menu or a question is on the screen. */

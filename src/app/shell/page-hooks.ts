@@ -4,17 +4,12 @@ import { Router } from '@angular/router';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { outsideAddress } from '@app/core/utility/internal-link';
 import { ChromeService } from '@app/chrome/chrome.service';
-import { NavigationService } from '@app/core/navigation/navigation.service';
-import { slugOf } from '@app/records/location';
-import { AppStore } from '@app/actions/app-store';
 import { fromEvent } from 'rxjs';
 
 /** Handles the links in the brand's own HTML. Functions of the index page turn them into these events. */
 export function followPageHooks(): void {
   const router = inject(Router);
   const inAppBrowser = inject(InAppBrowserService);
-  const navigation = inject(NavigationService);
-  const store = inject(AppStore);
   const chrome = inject(ChromeService);
   const page = document.documentElement;
 
@@ -27,9 +22,5 @@ export function followPageHooks(): void {
     });
   fromEvent(page, 'dynamicMenuLink')
     .pipe(takeUntilDestroyed())
-    .subscribe(() => {
-      const location = store.snapshot.order.order?.location;
-      if (location) navigation.navigateToMenuPage(slugOf(location));
-      else chrome.leadIntoOrder((orderTypes) => orderTypes.setNewOrderType(false));
-    });
+    .subscribe(() => chrome.leadIntoOrder((orderTypes) => orderTypes.orderNow()));
 }

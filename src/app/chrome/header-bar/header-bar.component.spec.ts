@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { radarPlugin } from '@app/core/platform/radar-plugin';
@@ -11,6 +12,7 @@ import { SetInboxMessages, SignIn } from '@app/actions/user.actions';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, home, riverside, run, startOrder, unreadBasket } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -165,17 +167,37 @@ it('counts the units in the cart and leads there, and from there to the menu', a
   await leadsTo('/menu/riverside');
 });
 
-it.each([
-  ['to the cart of a basket that is still being restored', 0, `/cart/${riverside}`],
-  ['to the restaurants if the basket can’t be read', 9, '/locations'],
-])('leads %s', async (_, failures, url) => {
+it.each<[string, string, (() => unknown)?]>([
+  ['to the cart of a basket that is still being restored', `/cart/${riverside}`],
+  [
+    'to the restaurants if the basket can’t be read',
+    '/locations',
+    () => answerNext({ call: 'GET .*/baskets/[^/]+$', status: 503, count: 9 }),
+  ],
+  ['to the restaurants if the basket doesn’t come', '/locations', () => holdUp(/baskets\/[^/]+$/)],
+])('leads %s', async (_, url, fail) => {
   const { app, press, leadsTo } = await open();
   await startOrder(app);
   unreadBasket(app);
-  hurryTimers();
-  if (failures) await answerNext({ call: 'GET .*/baskets/[^/]+$', status: 503, count: failures });
+  if (fail) {
+    hurryTimers();
+    await fail();
+  }
   await press('#cartIcon');
   await leadsTo(url);
+});
+
+it('leads nowhere once the guest has opened something else', async () => {
+  const { app, press } = await open();
+  await startOrder(app);
+  unreadBasket(app);
+  const release = holdUp(/baskets\/[^/]+$/);
+  await press('#cartIcon');
+  app.inject(BackButtonService).opened({ frame: document.body, dismiss: () => {} });
+  release();
+  await vi.waitFor(() => expect(app.store.snapshot.order.order).not.toBeNull());
+  await app.settled();
+  expect(app.inject(Router).url).toBe('/');
 });
 
 it('hides the strip below the navbar in wide windows that need no side menu', async () => {

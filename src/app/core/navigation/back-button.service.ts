@@ -81,6 +81,11 @@ export class BackButtonService {
     return !!this.covers.at(-1)?.isSection;
   }
 
+  /** Grows when the guest opens something over the page. */
+  get coverCount(): number {
+    return this.covers.length;
+  }
+
   opened(cover: Cover): void {
     this.covers.push(cover);
     // The first page may replace the address with which the app was opened, so its entry has to be the last.

@@ -9,7 +9,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, catchError, map, of, switchMap, throwError } from 'rxjs';
+import { Observable, catchError, map, of, retry, switchMap, throwError } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineCustomer } from './novadine-customer-records';
 import { NovadineMappingService } from './novadine-mapping.service';
@@ -68,6 +68,15 @@ export class NovadineAccountService {
       phone: account.phone,
       email_optin: account.emailOptIn,
     };
+    const member$ = this.logIn(account.email, account.password).pipe(
+      switchMap((customerID) =>
+        this.api
+          .updateCustomerInfo(customerID, { ...profile, birthdate: account.dob })
+          .pipe(catchError(() => this.api.getCustomerInfo(customerID))),
+      ),
+      switchMap(this.withLoyalty),
+      map((user) => ({ ...user, isGuest: false })),
+    );
     return this.api
       .registerNewCustomer({
         ...profile,
@@ -84,19 +93,17 @@ export class NovadineAccountService {
         extra: null,
       })
       .pipe(
-        catchError((failure) => throwError(() => this.mapping.regNewCustErr(failure))),
         switchMap((customer) =>
-          this.logIn(account.email, account.password).pipe(
-            switchMap((customerID) =>
-              this.api
-                .updateCustomerInfo(customerID, { ...profile, birthdate: account.dob })
-                .pipe(catchError(() => of(customer))),
-            ),
-            switchMap(this.withLoyalty),
-            map((user) => ({ ...user, isGuest: false })),
+          member$.pipe(
+            retry(1),
             catchError(() => of({ ...this.mapping.toUser(customer, null), isGuest: true })),
           ),
         ),
+        catchError((failure) => {
+          const failed = throwError(() => this.mapping.regNewCustErr(failure));
+          // The account may be there although the answer was lost.
+          return isUnanswered(failure) ? member$.pipe(catchError(() => failed)) : failed;
+        }),
       );
   };
 

@@ -40,13 +40,24 @@ describe.each(['brinworth-novadine', 'brinworth-novadine-paytronix'])('a new mem
     smsOptIn: false,
   };
 
-  it.each([
-    ['has the birthday of the form', null, new Date(1990, 3, 1)],
-    ['has joined even if that is refused', { call: 'POST .*/customers/\\d+$', status: 400 }, null],
-    ['has joined even if the first sign-in fails', { call: 'POST .*/customers/login', status: 500 }, null],
+  const birthday = new Date(1990, 3, 1);
+
+  it.each<[string, () => unknown, Date | null]>([
+    ['has the birthday of the form', () => {}, birthday],
+    ['has it even if the vendor’s answer is lost', () => loseAnswer(/customers\/registration$/), birthday],
+    [
+      'has it even if the first sign-in fails',
+      () => answerNext({ call: 'POST .*/customers/login', status: 500 }),
+      birthday,
+    ],
+    [
+      'has joined even if that is refused',
+      () => answerNext({ call: 'POST .*/customers/\\d+$', status: 400 }),
+      null,
+    ],
   ])('%s', async (_, trouble, birthday) => {
     const app = await startApp({ brand });
-    if (trouble) await answerNext(trouble);
+    await trouble();
     await run(app, new CreateAccount(bo, []));
     expect(app.store.snapshot.user.user).toMatchObject({ email: bo.email, isGuest: false, birthday });
 
@@ -54,3 +65,13 @@ describe.each(['brinworth-novadine', 'brinworth-novadine-paytronix'])('a new mem
     expect(app.store.snapshot.user.user).toMatchObject({ firstName: 'Bo', phoneNumber: bo.phone, birthday });
   });
 });
+
+/** The vendor does as asked, but the app doesn't hear of it. */
+function loseAnswer(address: RegExp): void {
+  const { fetch } = globalThis;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+    const answer = await fetch(asked, init);
+    if (address.test(String(asked))) throw new TypeError('Failed to fetch');
+    return answer;
+  });
+}

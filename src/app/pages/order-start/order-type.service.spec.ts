@@ -1,6 +1,7 @@
 import { Router } from '@angular/router';
 import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { SavedAddress } from '@app/records/saved-address';
@@ -266,6 +267,18 @@ it('“Order Now” leads to the menu of a basket that is still being restored',
   unreadBasket(app);
   await service.orderNow();
   expect([router.url, dialogText()]).toEqual(['/menu/riverside', '']);
+});
+
+it('“Order Now” leads nowhere once the guest has opened something else', async () => {
+  const { app, service, router } = await openApp('/locations');
+  await startOrder(app);
+  unreadBasket(app);
+  const release = holdUp(/baskets\/[^/]+$/);
+  const start = service.orderNow();
+  app.inject(BackButtonService).opened({ frame: document.body, dismiss: () => {} });
+  release();
+  await start;
+  expect(router.url).toBe('/locations');
 });
 
 describe('where a brand has no pickup', () => {

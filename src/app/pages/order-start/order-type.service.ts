@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -37,6 +38,7 @@ export class OrderTypeService extends BasketStarter {
   private readonly locations = inject(LocationService);
   private readonly users = inject(UserService);
   private readonly progress = inject(ProgressService);
+  private readonly backButton = inject(BackButtonService);
 
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
@@ -119,9 +121,10 @@ export class OrderTypeService extends BasketStarter {
   /** Leads to the menu of the current order, or starts a new one. */
   async orderNow(): Promise<void> {
     const { page } = this;
+    const { coverCount } = this.backButton;
     const order = this.displayOrder ?? (await this.progress.during(tryRestoreBasket(this.store)));
-    // The guest may have gone on to another page meanwhile.
-    if (this.page !== page) return;
+    // The guest may have opened another page meanwhile, or something over this one.
+    if (this.page !== page || this.backButton.coverCount > coverCount) return;
     if (order) await this.navigation.navigateToMenuPage(slugOf(order.location));
     else await this.setNewOrderType(false);
   }

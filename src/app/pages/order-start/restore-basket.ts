@@ -1,7 +1,7 @@
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeOrder } from '@app/actions/order.actions';
-import { Observable, firstValueFrom, map, merge, switchMap } from 'rxjs';
+import { Observable, firstValueFrom, map, merge, switchMap, timeout } from 'rxjs';
 
 /**
  * Waits for the basket, which may still be loading after a reload. Answers null if there is none. Fails if it
@@ -17,10 +17,10 @@ export function restoreBasket(store: AppStore): Observable<Order | null> {
 }
 
 /**
- * Null also if it can't be read, for guests who then go on without it. If it is being read already, this doesn't wait
- * until that is done once more.
+ * Null also if it can't be read within ten seconds, for guests who then go on without it. If it is being read already,
+ * this doesn't wait until that is done once more.
  */
 export function tryRestoreBasket(store: AppStore): Promise<Order | null> {
   const basket$ = store.whenSet(({ order }) => order.order);
-  return firstValueFrom(merge(basket$, restoreBasket(store))).catch(() => null);
+  return firstValueFrom(merge(basket$, restoreBasket(store)).pipe(timeout(10_000))).catch(() => null);
 }
