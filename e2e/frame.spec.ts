@@ -245,6 +245,7 @@ journey(
     const place = page.getByText('For ten weeks the farms around');
     await expect(page.locator('#location-dropdown')).toBeVisible();
     await place.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    await seeChange(page);
     for (const [width, height] of [
       [844, 390],
       [390, 844],

@@ -44,6 +44,8 @@ export function keepPlace(frame: HTMLElement): Observable<unknown> {
 
   remember();
   frame.addEventListener('focusin', remember);
+  // A page takes no taps when it is new, and until that ends nothing is found in it by its place.
+  frame.addEventListener('animationend', remember);
   frame.addEventListener('scroll', ({ target }) => target === scroller && remember(), { capture: true });
   return fromEvent(window, 'resize').pipe(tap(follow));
 }
