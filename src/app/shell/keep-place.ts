@@ -56,11 +56,10 @@ export function keepPlace(frame: HTMLElement): Observable<unknown> {
   };
 
   // A page takes no taps when it is new, and until that ends nothing is found in it by its place.
-  const moments$ = merge(fromEvent(frame, 'focusin'), fromEvent(frame, 'animationend'));
-  // Looking while the page moves would make slow phones stutter.
-  const stops$ = fromEvent(frame, 'scroll', { capture: true }).pipe(debounceTime(100));
+  const moves$ = merge(fromEvent(frame, 'scroll', { capture: true }), fromEvent(frame, 'animationend'));
   return merge(
-    merge(moments$, stops$).pipe(startWith(null), tap(remember)),
+    // Looking while the page moves would make slow phones stutter.
+    merge(fromEvent(frame, 'focusin'), moves$.pipe(debounceTime(100))).pipe(startWith(null), tap(remember)),
     fromEvent(window, 'resize').pipe(tap(follow)),
   );
 }
