@@ -242,16 +242,25 @@ journey(
   'guests stay at their place when they turn the phone, or its keyboard opens',
   { tag: '@phone' },
   async ({ page, visit }) => {
-    await visit('/harvest');
-    const place = page.getByText('For ten weeks the farms around');
-    await expect(page.locator('#location-dropdown')).toBeVisible();
-    await place.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-    for (const [width, height] of [
-      [844, 390],
-      [390, 844],
+    // The second page scrolls by itself.
+    for (const [path, text] of [
+      ['/harvest', 'For ten weeks the farms around'],
+      ['/menu/riverside', 'Half Roast Chicken'],
     ]) {
-      await page.setViewportSize({ width, height });
-      await expect(place).toBeInViewport();
+      await visit(path);
+      if (path.startsWith('/menu')) await answerDialog(page, 'Pickup');
+      const place = page.getByText(text).first();
+      await expect(page.locator('#location-dropdown')).toBeVisible();
+      await place.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+      await seeChange(page);
+      for (const [width, height] of [
+        [844, 390],
+        [390, 844],
+      ]) {
+        await page.setViewportSize({ width, height });
+        await expect(place).toBeInViewport();
+        await seeChange(page);
+      }
     }
 
     await page.setViewportSize({ width: 360, height: 640 });
