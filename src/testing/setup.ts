@@ -10,6 +10,8 @@ const backends = process.env['SAMPLE_BACKENDS']!.split(',');
 environment.domainAPI = `${backends[Number(process.env['VITEST_POOL_ID']) - 1]}/api`;
 // The window of the tests runs no scripts.
 environment.platformMapsScript = '';
+// Nor does it lay anything out.
+Document.prototype.elementFromPoint = () => null;
 drawFrames();
 
 // `vitest.config.ts` calls this for every `import()`. The next spec file has to wait for the last one's, too.

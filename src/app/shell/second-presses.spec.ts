@@ -7,11 +7,9 @@ beforeEach(() => {
   vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => time);
   vi.spyOn(performance, 'now').mockImplementation(() => time);
   // The tests' browser lays nothing out, so everything lies in one place.
-  document.elementFromPoint = () => document.querySelector('button');
+  vi.spyOn(document, 'elementFromPoint').mockImplementation(() => document.querySelector('button'));
   ignoreSecondPresses();
 });
-
-afterEach(() => Reflect.deleteProperty(document, 'elementFromPoint'));
 
 /** The button's text after each change, which draws a new button. The guest taps 300 ms after the last one. */
 it.each([

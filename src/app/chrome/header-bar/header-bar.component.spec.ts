@@ -156,6 +156,7 @@ it('counts the units in the cart and leads there, and from there to the menu', a
   await shows('#cartIcon', 'Cart 2');
 
   await app.inject(Router).navigateByUrl('/menu/cartersville');
+  document.body.click();
   await press('#cartIcon');
   await leadsTo(`/cart/${riverside}`);
   // The second press of a double one doesn't lead back.
