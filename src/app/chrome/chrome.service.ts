@@ -3,8 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { Mode } from '@app/core/mode/settled-mode';
-import { BackButtonService } from '@app/core/navigation/back-button.service';
-import { ProgressService } from '@app/core/navigation/progress.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { loadPart } from '@app/core/network/load-part';
 import { PlatformService } from '@app/core/platform/platform.service';
@@ -14,10 +12,8 @@ import { CustomPage } from '@app/records/cms/custom-page';
 import { isFriend } from '@app/records/group-order';
 import { InboxMessage, countUnread } from '@app/records/inbox-message';
 import { slugOf } from '@app/records/location';
-import { Order } from '@app/records/order';
 import { loadOrderTypes } from '@app/pages/order-start/order-types';
 import type { OrderTypeService } from '@app/pages/order-start/order-type.service';
-import { tryRestoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
 import { map, of } from 'rxjs';
 
@@ -28,10 +24,7 @@ export class ChromeService {
   private readonly mode = inject(ModeService);
   private readonly mobile = inject(MobileService);
   private readonly toast = inject(ToastService);
-  private readonly progress = inject(ProgressService);
-  private readonly backButton = inject(BackButtonService);
-  private readonly store = inject(AppStore);
-  private readonly state = this.store.selectSignal((state) => state);
+  private readonly state = inject(AppStore).selectSignal((state) => state);
 
   /** The phone's notifications. On the web there are none, so their code isn't downloaded. */
   readonly notifications = toSignal(
@@ -83,15 +76,6 @@ export class ChromeService {
   /** There are unread messages or notifications. Guests without an inbox couldn't open them. */
   hasNews(messages: InboxMessage[] | null): boolean {
     return !!messages && (countUnread(messages) > 0 || !!this.notifications()?.getUnreadNotificationCount());
-  }
-
-  /** Waits for the basket, which may still be loading after a reload, unless the guest opens something else meanwhile. */
-  async goOnWith(lead: (order: Order | null) => void): Promise<void> {
-    // While the first page is opening, the router doesn't know it yet.
-    const { pathname } = location;
-    const { coverCount } = this.backButton;
-    const order = this.order() ?? (await this.progress.during(tryRestoreBasket(this.store)));
-    if (location.pathname === pathname && this.backButton.coverCount <= coverCount) lead(order);
   }
 
   /** Shows the bars as busy until the menu or a question is on the screen. */

@@ -1,4 +1,4 @@
-const doublePress = 400;
+import { doublePress } from '@app/core/ui/busy-button.component';
 
 /**
  * The second press of a double one is meant for what was there before. So for a moment it must neither press what

@@ -14,6 +14,7 @@ import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { SavedAddress } from '@app/records/saved-address';
 import { User } from '@app/records/user';
+import { RestoredBasketService } from '@app/pages/order-start/restored-basket.service';
 import { AppStore } from '@app/actions/app-store';
 import { BackButtonComponent } from './back-button.component';
 import { EarnButtonComponent } from './earn-button.component';
@@ -46,6 +47,7 @@ export class MobileHeaderBarComponent {
   private readonly router = inject(Router);
   private readonly navigation = inject(NavigationService);
   protected readonly chrome = inject(ChromeService);
+  protected readonly basket = inject(RestoredBasketService);
   private readonly store = inject(AppStore);
   private readonly isWeb = !inject(PlatformService).isNative;
 

@@ -1,10 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
-import { ChromeService } from '@app/chrome/chrome.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
+import { RestoredBasketService } from '@app/pages/order-start/restored-basket.service';
 import { AppStore } from '@app/actions/app-store';
 
 /** The navbar's main button. It leads to the checkout, or starts an order if there is none. */
@@ -12,7 +12,7 @@ import { AppStore } from '@app/actions/app-store';
   selector: 'app-desktop-nav-cart',
   imports: [AmountPipe, CartIconComponent],
   template: `
-    <button type="button" (click)="chrome.goOnWith(cartButtonClicked)">
+    <button type="button" (click)="basket.goOnWith(cartButtonClicked)">
       @if (!order() && settings()?.show_order_button) {
         {{ settings()?.order_button_text || 'Order Now' }}
       } @else {
@@ -57,7 +57,7 @@ export class DesktopNavCartComponent {
   readonly order = input.required<Order | null>();
   readonly addNewOrderType = output<void>();
 
-  protected readonly chrome = inject(ChromeService);
+  protected readonly basket = inject(RestoredBasketService);
   private readonly navigation = inject(NavigationService);
   private readonly store = inject(AppStore);
   protected readonly settings = this.store.selectSignal(({ app }) => app.navbarSettings);

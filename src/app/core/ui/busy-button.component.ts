@@ -4,7 +4,7 @@ import { Component, ElementRef, effect, inject, input } from '@angular/core';
  * Within this many milliseconds a second press is part of a double tap, or comes from a key that is held
  * down.
  */
-const doublePress = 400;
+export const doublePress = 400;
 
 /**
  * `<button [appBusy]="isSaving">Save</button>` shows a spinner while it is busy, and can't be pressed then.

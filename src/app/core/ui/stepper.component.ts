@@ -1,4 +1,5 @@
 import { Component, Injector, afterNextRender, inject, input, output } from '@angular/core';
+import { doublePress } from './busy-button.component';
 
 /**
  * `<app-stepper label="Cornbread" [(count)]="count" [min]="4" />` counts with minus and plus. If the minimum
@@ -76,7 +77,7 @@ export class StepperComponent {
   protected step(by: 1 | -1): void {
     const time = performance.now();
     // The second tap of a double one doesn't press the bin that has taken the place of the minus.
-    if (by < 0 && this.isLast && time - this.lastMinus < 400) return;
+    if (by < 0 && this.isLast && time - this.lastMinus < doublePress) return;
     if (by < 0) this.lastMinus = time;
     const next = (this.tapped ?? this.count()) + by;
     const isBetween = this.min() === 0 && next < this.least();

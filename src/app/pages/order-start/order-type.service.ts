@@ -1,7 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { BackButtonService } from '@app/core/navigation/back-button.service';
-import { ProgressService } from '@app/core/navigation/progress.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
@@ -23,7 +21,7 @@ import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxj
 import { BasketStarter } from './basket-starter';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
 import { OrderTypeQuestion, askOrderType, placeOf } from './order-type-question';
-import { tryRestoreBasket } from './restore-basket';
+import { RestoredBasketService } from './restored-basket.service';
 
 /**
  * Everything that starts an order goes through this service, from the question how the guest gets it to the
@@ -37,8 +35,7 @@ export class OrderTypeService extends BasketStarter {
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
   private readonly users = inject(UserService);
-  private readonly progress = inject(ProgressService);
-  private readonly backButton = inject(BackButtonService);
+  private readonly basket = inject(RestoredBasketService);
 
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
   locationID: string | null = null;
@@ -119,14 +116,10 @@ export class OrderTypeService extends BasketStarter {
   }
 
   /** Leads to the menu of the current order, or starts a new one. */
-  async orderNow(): Promise<void> {
-    const { page } = this;
-    const { coverCount } = this.backButton;
-    const order = this.displayOrder ?? (await this.progress.during(tryRestoreBasket(this.store)));
-    // The guest may have opened another page meanwhile, or something over this one.
-    if (this.page !== page || this.backButton.coverCount > coverCount) return;
-    if (order) await this.navigation.navigateToMenuPage(slugOf(order.location));
-    else await this.setNewOrderType(false);
+  orderNow(): Promise<void> {
+    return this.basket.goOnWith((order) =>
+      order ? this.navigation.navigateToMenuPage(slugOf(order.location)) : this.setNewOrderType(false),
+    );
   }
 
   /**

@@ -1,0 +1,24 @@
+import { Injectable, inject } from '@angular/core';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
+import { ProgressService } from '@app/core/navigation/progress.service';
+import { Order } from '@app/records/order';
+import { AppStore } from '@app/actions/app-store';
+import { tryRestoreBasket } from './restore-basket';
+
+/** For buttons that lead on with the basket, which may still be loading after a reload. */
+@Injectable({ providedIn: 'root' })
+export class RestoredBasketService {
+  private readonly store = inject(AppStore);
+  private readonly progress = inject(ProgressService);
+  private readonly backButton = inject(BackButtonService);
+
+  /** Leads nowhere if the guest opens another page meanwhile, or something over this one. */
+  async goOnWith(lead: (order: Order | null) => unknown): Promise<void> {
+    // While the first page is opening, the router doesn't know it yet.
+    const { pathname } = location;
+    const { coverCount } = this.backButton;
+    const { order } = this.store.snapshot.order;
+    const basket = order ?? (await this.progress.during(tryRestoreBasket(this.store)));
+    if (location.pathname === pathname && this.backButton.coverCount <= coverCount) await lead(basket);
+  }
+}
