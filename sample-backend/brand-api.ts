@@ -5,6 +5,7 @@ import { cacheControl } from './cache-control';
 import { cmsItems } from './cms-items';
 import { contact } from './contact';
 import { mailbox } from './mailbox';
+import { meanwhile } from './meanwhile';
 import type { PinPad } from './pin-pad/pin-pad';
 import { registerDemoMembers } from './shop/demo-members';
 import { Shop } from './shop/shop';
@@ -38,6 +39,7 @@ export function brandApi(brand: Brand, pad: PinPad): Hono {
   const shop = new Shop(brand);
   registerDemoMembers(shop);
   api.route('/mail', mailbox(shop));
+  api.route('/meanwhile', meanwhile(shop));
   for (const [name, vendor] of Object.entries(vendors)) {
     api.route(`/custom/orvanta/vendor/${name}`, vendor(shop, pad));
   }

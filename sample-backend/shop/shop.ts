@@ -144,9 +144,18 @@ export class Shop {
     this.members.delete(token);
   }
 
+  isSignedIn(token: string): boolean {
+    return this.members.has(token);
+  }
+
+  /** On all devices, as after a new password. */
+  endSessions(account: Account): void {
+    this.members.forEach((member, token) => member === account && this.signOut(token));
+  }
+
   removeAccount(account: Account): void {
     this.accounts.set(account.email.toLowerCase(), null);
-    this.members.forEach((member, token) => member === account && this.signOut(token));
+    this.endSessions(account);
   }
 }
 

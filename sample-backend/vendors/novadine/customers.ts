@@ -27,7 +27,9 @@ export class Customers {
   constructor(private readonly shop: Shop) {}
 
   current(c: Context): Customer | undefined {
-    return this.sessions.get(sessionOf(c) ?? '');
+    const session = sessionOf(c) ?? '';
+    const customer = this.sessions.get(session);
+    return customer?.account && !this.shop.isSignedIn(session) ? undefined : customer;
   }
 
   /** The customer whose id is in the address. Only they themselves may ask. */
@@ -51,7 +53,7 @@ export class Customers {
 
   /** Begins a session, whose cookie the platform passes on in a header. */
   signIn(c: Context, customer: Customer): void {
-    const session = crypto.randomUUID();
+    const session = customer.account ? this.shop.signIn(customer.account) : crypto.randomUUID();
     this.sessions.set(session, customer);
     c.header(cookiesHeader, btoa(JSON.stringify({ session })));
   }
