@@ -7,6 +7,8 @@ import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { Order } from '@app/records/order';
 import { PendingPayment } from '@app/records/pending-payment';
 import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
+import { AppStore } from '@app/actions/app-store';
 import {
   Observable,
   catchError,
@@ -32,6 +34,9 @@ import { NovadineSessionService } from './novadine-session.service';
 
 const refused = 'Your payment was refused. Please check your card, or use another one.';
 
+const signedOut = () =>
+  markRefusal(new ProviderError('Your sign-in has expired. Please sign in again.'), { kind: 'signed-out' });
+
 /** How often the vendor is asked, once a second, whether a payment is complete. */
 const patience = 30;
 
@@ -44,6 +49,7 @@ export class NovadinePaymentService {
   private readonly api = inject(NovadineAPIService);
   private readonly baskets = inject(NovadineBasketService);
   private readonly session = inject(NovadineSessionService);
+  private readonly store = inject(AppStore);
 
   readonly submitPayment = (
     orderID: string,
@@ -118,9 +124,27 @@ export class NovadinePaymentService {
         : this.baskets.nameTable(order).pipe(
             switchMap(() => this.api.getPaymentMethodsForOrder(orderID)),
             map((methods) => toPaymentRequest(card, methods, applyCents, savePayment)),
-            switchMap((body) => this.send(orderID, body)),
+            switchMap((body) => this.expectMember().pipe(switchMap(() => this.send(orderID, body)))),
           );
     });
+  }
+
+  /**
+   * NovaDine takes a payment for whoever is signed in on this device, or for a stranger if the member's session has
+   * ended. One "no" may be a mistake, and a 404 only says that NovaDine can't be reached.
+   */
+  private expectMember(): Observable<unknown> {
+    const user = this.store.snapshot.user.user!;
+    if (user.isGuest) return of(null);
+    return this.api.getLoggedInCustomerInfo().pipe(
+      catchError((failure: Failure) =>
+        isUnanswered(failure) || failure.status === 404 ? throwError(() => failure) : of(null),
+      ),
+      map((customer) => {
+        if (String(customer?.customer_id) !== user.userID) throw signedOut();
+      }),
+      retry({ count: 1, delay: 1000 }),
+    );
   }
 
   private send(orderID: string, body: object): Observable<unknown> {

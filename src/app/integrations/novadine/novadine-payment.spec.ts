@@ -10,6 +10,7 @@ import {
   SetSavedCards,
   SignIn,
 } from '@app/actions/user.actions';
+import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import {
@@ -88,6 +89,50 @@ it('shows members their new order among the old ones', async () => {
   await run(app, new LogOut());
   await app.settled();
   expect(app.store.snapshot.user).toMatchObject({ user: { isGuest: true }, pastOrders: null });
+});
+
+describe('a member whose session may have ended', () => {
+  const ownCard = { ...savedCard, cvv: '123' };
+
+  it.each([
+    ['typed', typedCard],
+    ['saved', ownCard],
+  ])('signs in again before anything is charged, and the order is still hers: %s card', async (_, card) => {
+    const { app, basket } = await fillBasket(true);
+    const payments = vi.spyOn(app.inject(NovadineAPIService), 'submitOrderPaymentUsingNewCard');
+    await fetch(`${environment.domainAPI}/brinworth-novadine/meanwhile/end-sessions`, {
+      method: 'POST',
+      body: new URLSearchParams({ email: 'ana@example.com' }),
+    });
+    await expect(placeOrder(app, card)).rejects.toThrow(/sign in again\. Your order is still here\.$/);
+    await app.settled();
+    expect(payments).not.toHaveBeenCalled();
+    expect(app.store.snapshot.user.user).toMatchObject({ isGuest: true });
+
+    await run(app, new SignIn('ana@example.com', 'sample-password'));
+    await app.settled();
+    const { points } = app.store.snapshot.user.rewardPoints!;
+    expect(await placeOrder(app, card)).toMatchObject({ orderID: basket.orderID });
+    await vi.waitFor(() => expect(app.store.snapshot.user.rewardPoints!.points).toBeGreaterThan(points!));
+  });
+
+  it.each([
+    ['says so only once', { status: 200, body: {} }, true],
+    ['can’t be reached', { status: 404, count: 2 }, false],
+    ['is down', { status: 503, count: 2 }, false],
+  ])('stays signed in if NovaDine %s', async (_, answer, isPlaced) => {
+    const { app } = await fillBasket(true);
+    await answerNext({ call: 'GET .*/customers/me', ...answer });
+    expect(await placeOrder(app, ownCard).then(Boolean, () => false)).toBe(isPlaced);
+    await app.settled();
+    expect(app.store.snapshot.user.user).toMatchObject({ isGuest: false });
+  });
+
+  it('pays nothing for whoever has signed in in another tab', async () => {
+    const { app } = await fillBasket(true);
+    await answerNext({ call: 'GET .*/customers/me', status: 200, body: { customer_id: 7 }, count: 2 });
+    await expect(placeOrder(app)).rejects.toThrow('Please sign in again.');
+  });
 });
 
 it("tells the restaurant the table of a member's saved card, and keeps the tip", async () => {
