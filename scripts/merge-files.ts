@@ -59,7 +59,7 @@ for (const { fileName: name, code, moduleIds, imports, dynamicImports } of merge
 }
 writeBuiltFiles(files);
 
-const replaced = Object.keys(built).filter((name) => name === main || name.startsWith('chunk-'));
+const replaced = Object.keys(built).filter((name) => name === main || /^chunk-.+\.js$/.test(name));
 replaced.forEach((name) => {
   rmSync(`www/${name}`);
   rmSync(`www/${name}.map`, { force: true });
