@@ -20,8 +20,9 @@ import { sitemap } from './sitemap';
  */
 export function createApi(brands: Brand[]): Hono {
   const api = new Hono().basePath('/api');
-  // NovaDine's session travels in a header, and its requests are sent with credentials.
-  const sharing = { credentials: true, exposeHeaders: ['X-Novadine-Cookies'] };
+  // The app tells the time by the answers. NovaDine's session travels in a header, and its requests are sent with
+  // credentials.
+  const sharing = { credentials: true, exposeHeaders: ['Date', 'X-Novadine-Cookies'] };
   api.use(cors({ ...sharing, origin: (origin) => origin || '*' }), compress());
   failOnDemand(api);
 

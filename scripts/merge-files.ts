@@ -22,6 +22,7 @@ const bundle = await rolldown({
   input: { main },
   cwd: `${process.cwd()}/www`,
   preserveEntrySignatures: false,
+  checks: { bundlerTimings: false },
   plugins: hasSourceMaps && [
     { name: 'source-maps', load: (id) => ({ code: read(id), map: read(`${id}.map`) }) },
   ],
@@ -38,7 +39,8 @@ const { output } = await bundle.write({
   codeSplitting: {
     // Groups never depend on each other in a circle, so each can be limited to its own files.
     includeDependenciesRecursively: false,
-    groups: [{ name: (id) => groups.get(fileName(id)) ?? null }],
+    // What the first file needs has no group of its own and joins it. It would be split again otherwise.
+    groups: [{ name: (id) => groups.get(fileName(id)) ?? 'main' }],
   },
 });
 await bundle.close();
@@ -57,7 +59,7 @@ for (const { fileName: name, code, moduleIds, imports, dynamicImports } of merge
 }
 writeBuiltFiles(files);
 
-const replaced = Object.keys(built).filter((name) => name === main || name.startsWith('chunk-'));
+const replaced = Object.keys(built).filter((name) => name === main || /^chunk-.+\.js$/.test(name));
 replaced.forEach((name) => {
   rmSync(`www/${name}`);
   rmSync(`www/${name}.map`, { force: true });
