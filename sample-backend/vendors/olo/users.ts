@@ -42,14 +42,15 @@ export function users(shop: Shop): Hono {
   // For members of a loyalty vendor. The part of the token before the first dot is their name there.
   app.post('/getorcreate', async (c) => {
     const { provider, providertoken } = await readBody<{ provider: string; providertoken: string }>(c);
-    if (!providertoken || providertoken === 'refused') {
+    const [memberID = ''] = providertoken?.split('.') ?? [];
+    const member = shop.loyalty.findID(memberID);
+    const hasEnded = member && !shop.isSignedIn(providertoken);
+    if (!providertoken || providertoken === 'refused' || hasEnded) {
       throw new Refusal('The login provider does not know this token.');
     }
-    const [memberID] = providertoken.split('.');
     const email = `${memberID}@${provider}.example.com`;
     const details = { email, firstName: 'Member', lastName: '', phone: '', password: null };
-    const account =
-      shop.loyalty.findID(memberID)?.account ?? shop.accountByEmail(email) ?? shop.register(details);
+    const account = member?.account ?? shop.accountByEmail(email) ?? shop.register(details);
     return c.json(toOloUser(account, shop.signIn(account)));
   });
 

@@ -4,9 +4,9 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
-import { BasketQueue } from '@app/store/order/basket-queue';
+import { injectPaymentEnd } from '@app/store/order/payment-end';
 import { runningPayment } from '@app/store/order/running-payment';
-import { filter, map, of, switchMap, take } from 'rxjs';
+import { filter, map, switchMap } from 'rxjs';
 
 /**
  * If a member signs out in another tab, this tab goes on as a guest's. If somebody else signs in there, it
@@ -16,17 +16,7 @@ export function followSignOutElsewhere(): void {
   const store = inject(AppStore);
   const users = inject(UserService);
   const app = inject(AppRestartService);
-  const queue = inject(BasketQueue);
-
-  /** Answers when the payment has ended, and the guest has seen the confirmation if the order was placed. */
-  const afterPayment = () => {
-    const { previousOrder } = store.snapshot.order;
-    return queue.join({}, of(null)).pipe(
-      switchMap(() => store.select(({ order }) => !order.order || order.previousOrder === previousOrder)),
-      filter(Boolean),
-      take(1),
-    );
-  };
+  const paymentEnd = injectPaymentEnd();
 
   inject(TokenManagerService)
     .member$.pipe(
@@ -35,7 +25,7 @@ export function followSignOutElsewhere(): void {
     )
     .subscribe(({ member }) => {
       if (!member) store.dispatch(new InitializeUser());
-      else if (runningPayment.basketID()) afterPayment().subscribe(() => app.restart());
+      else if (runningPayment.basketID()) paymentEnd().subscribe(() => app.restart());
       else app.restart();
     });
 }

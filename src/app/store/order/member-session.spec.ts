@@ -3,8 +3,8 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { ProviderError } from '@app/records/provider-error';
 import { OloProvider } from '@app/records/providers/vendor-providers';
-import { LogOut, SignIn } from '@app/actions/user.actions';
-import { StageReward, SubmitPayment } from '@app/actions/order.actions';
+import { LogOut, SetPastOrders, SignIn } from '@app/actions/user.actions';
+import { ClearOrder, ReorderPastOrder, StageReward, SubmitPayment } from '@app/actions/order.actions';
 import { OloLink } from '@app/store/user/olo-link';
 import { Reward } from '@app/records/reward';
 import { holdUp, untilAsked } from '@testing/hold-up';
@@ -56,6 +56,16 @@ it('asks the member to sign in again, and keeps the basket', async () => {
   await run(app, new SignIn(...credentials));
   await app.settled();
   expect(await placeOrder(app, savedCard)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('doesn’t speak of an order if there is none', async () => {
+  const { app, end } = await startMember();
+  await placeOrder(app, savedCard);
+  await run(app, new ClearOrder());
+  const [past] = (await run(app, new SetPastOrders())).user.pastOrders!;
+  await end();
+
+  await expect(run(app, new ReorderPastOrder(past))).rejects.toThrow(/^Your .* Please sign in again\.$/);
 });
 
 it('leaves a member signed in who has taken over in another tab', async () => {

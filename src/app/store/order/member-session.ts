@@ -62,9 +62,7 @@ export class MemberSession {
       ),
       tap(() => this.store.dispatch(new InitializeUser())),
     );
-    return failAfter(
-      asGuest$,
-      new ProviderError('Your sign-in has expired. Please sign in again. Your order is still here.'),
-    );
+    const order = this.store.snapshot.order.order ? ' Your order is still here.' : '';
+    return failAfter(asGuest$, new ProviderError(`Your sign-in has expired. Please sign in again.${order}`));
   }
 }

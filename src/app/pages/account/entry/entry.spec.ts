@@ -62,6 +62,7 @@ const withOrder: Before = {
 it.each<[string, string, string, Partial<Before>]>([
   ['ana@example.com', 'login?returnUrl=%2Fprofile%2Fsaved-cards', '/profile/saved-cards', {}],
   ['ana@example.com', 'login?returnUrl=%2Fprofile%2Fsaved-cards', '/menu/riverside', withOrder],
+  ['ana@example.com', 'login?returnUrl=%2Fprofile&expired=true', '/profile', withOrder],
   ['ana@example.com', 'create-account', '/profile', {}],
   ['phoneless@example.com', 'login?returnUrl=%2Flocations', '/incomplete-profile?returnUrl=%2Fprofile', {}],
   ['ana@example.com', 'login?returnUrl=https:%2F%2Felsewhere.example', '/404', {}],
@@ -77,12 +78,15 @@ it.each<[string, string, string, Partial<Before>]>([
 });
 
 it.each([
-  ['', false],
-  ['?returnUrl=group-order%2Fdetails', true],
-])('says why a guest has to sign in (login%s)', async (query, isTold) => {
+  ['', []],
+  ['?returnUrl=group-order%2Fdetails', ['You need an account to start a group order.']],
+  ['?returnUrl=%2Fprofile&expired=true', ['Your sign-in has expired.']],
+])('says why a guest has to sign in (login%s)', async (query, reasons) => {
   const { page, button } = await open(`/user/login${query}`);
   await button('Forgot Password?');
-  expect(page.textContent.includes('You need an account to start a group order.')).toBe(isTold);
+  expect(
+    page.textContent.match(/You need an account to start a group order\.|Your sign-in has expired\./g) ?? [],
+  ).toEqual(reasons);
 });
 
 it('leads guests who asked for their past orders back to the receipt', async () => {

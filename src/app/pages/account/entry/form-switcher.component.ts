@@ -28,6 +28,11 @@ import { SignUpFormComponent } from './sign-up-form.component';
         You need an account to start a group order. Please sign in or join.
       </p>
     }
+    @if (hasExpired) {
+      <p role="alert" [style.color]="theme()?.[0]?.user_onboarding_text_color">
+        Your sign-in has expired. Please sign in again.
+      </p>
+    }
     @switch (form()) {
       @case ('create-account') {
         <app-sign-up-form (signInClick)="show('login')" />
@@ -80,6 +85,7 @@ export class FormSwitcherComponent {
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
   protected readonly theme = this.store.selectSignal(({ app }) => app.theme);
   protected readonly isForGroupOrder = isForGroupOrder(this.page.queryParamMap.get('returnUrl') ?? '');
+  protected readonly hasExpired = this.page.queryParamMap.has('expired');
   /** As in the address, which stays when the guest turns to another form. */
   protected readonly form = signal(this.page.url[0].path);
 

@@ -66,6 +66,8 @@ export class StartOrderComponent {
   protected readonly user = this.store.selectSignal(({ user }) => user.user);
   /** Where to go on after the sign-in. */
   private returnUrl = '';
+  /** The member was on a page of the account, and returns to it also with a basket. */
+  private hasExpired = false;
 
   constructor() {
     const { snapshot, queryParams } = inject(ActivatedRoute);
@@ -77,7 +79,8 @@ export class StartOrderComponent {
     const [title, routeBack] = pages[snapshot.url[0].path];
     inject(PageService).initialization(title, this.receipt ?? routeBack);
 
-    queryParams.pipe(takeUntilDestroyed()).subscribe(({ returnUrl, code, state }) => {
+    queryParams.pipe(takeUntilDestroyed()).subscribe(({ returnUrl, code, state, expired }) => {
+      this.hasExpired = !!expired;
       if (returnUrl) this.returnUrl = readReturnUrl(returnUrl);
       if (code) this.auth.signInWithToken(code, location.href.split('?')[0], state);
     });
@@ -108,7 +111,7 @@ export class StartOrderComponent {
       new SetRouteBack(isFromHome ? this.returnUrl : pageSlug('menu', restaurant.locationID)),
     );
     // With the slug it is the address that the menu had before, so that Back doesn't show the menu twice.
-    this.returnUrl = returnToOrder(this.returnUrl, slugOf(restaurant));
+    if (!this.hasExpired) this.returnUrl = returnToOrder(this.returnUrl, slugOf(restaurant));
   }
 
   private leadOn({ phoneNumber }: User): Promise<boolean> {
