@@ -73,7 +73,7 @@ journey('a screen reader’s tap on the switch of a card makes it the default', 
   await visit('/user/login');
   await signIn(page, 'ana+tap@example.com');
   await visit('/profile/saved-cards');
-  const choice = page.getByRole('switch', { name: 'Mastercard' });
+  const choice = page.getByRole('switch', { name: 'Select Mastercard' });
   await expect(choice).not.toBeChecked();
   // New content takes no taps at first.
   await expect(choice).not.toHaveCSS('pointer-events', 'none');

@@ -41,6 +41,15 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await expect(page).toHaveURL(/\/menu\/riverside$/);
 });
 
+journey('a low window shows the whole button for the order', { tag: '@desktop' }, async ({ page, visit }) => {
+  await visit('/menu/riverside');
+  await orderForPickup(page, 'The Brinworth');
+  await goToCheckout(page);
+  await answerDialog(page, 'Continue as Guest');
+  await page.setViewportSize({ width: 1024, height: 460 });
+  await expect(page.getByRole('button', { name: 'Send Order' })).toBeInViewport({ ratio: 1 });
+});
+
 journey('a guest pays with Datacap where the app itself keeps the basket', async ({ page, visit }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 

@@ -1,8 +1,10 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, contentChild, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BackButtonService } from '@app/core/navigation/back-button.service';
-import { NgbDropdown } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { NgbDropdown, NgbDropdownMenu } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { ringOnlyForKeys } from './focus-ring';
+
+let count = 0;
 
 /**
  * The browser's Back button closes the dropdown. When it closes, its toggle gets the focus back, unless the guest
@@ -10,6 +12,8 @@ import { ringOnlyForKeys } from './focus-ring';
  */
 @Directive({ selector: '[appHeaderDropdown]' })
 export class HeaderDropdownDirective {
+  private readonly list = contentChild.required(NgbDropdownMenu);
+
   constructor() {
     ringOnlyForKeys();
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -20,6 +24,10 @@ export class HeaderDropdownDirective {
     host.addEventListener('pointercancel', () => dropdown.close());
     dropdown.openChange.pipe(takeUntilDestroyed()).subscribe((isOpen) => {
       if (isOpen) {
+        // The open list lies at the end of the page, but is read after its toggle.
+        const { nativeElement: list } = this.list();
+        list.id ||= `header-list-${count++}`;
+        host.setAttribute('aria-owns', list.id);
         backButton.opened(cover);
         return;
       }

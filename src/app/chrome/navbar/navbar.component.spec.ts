@@ -111,6 +111,14 @@ it('marks the menu whose page is open', async () => {
   await shows('.toggle.active', ['Our fire']);
 });
 
+it('has an open menu read after its button', async () => {
+  const { press } = await open();
+  await press('More');
+  const frame = document.getElementById('more-dropdown')!.parentElement!;
+  const list = document.getElementById(frame.getAttribute('aria-owns')!);
+  expect(list?.textContent).toContain('Catering');
+});
+
 it('puts the pages into a menu when the window has become too narrow for their links', async () => {
   const { shows } = await open();
   const links = await vi.waitUntil(() => document.querySelector('.pages'));

@@ -4,6 +4,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { InputDirective } from '@app/core/ui/field.component';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
@@ -97,6 +98,10 @@ export class ArrivalComponent {
   protected readonly arriveIsLoading = signal(false);
   /** The restaurant's refusal. The question isn't shown again, since the answer would be the same. */
   protected readonly errorMessage = signal('');
+
+  constructor() {
+    keepFocus();
+  }
 
   protected customerArrivalClicked(): void {
     this.arriveIsLoading.set(true);

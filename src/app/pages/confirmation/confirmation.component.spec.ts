@@ -339,17 +339,17 @@ describe('on a phone', () => {
     const app = await startApp();
     const placed = await order(app, 'curbside');
     sessionStorage.removeItem('deliveryBasketGuid');
-    const { text, press } = await show(app, placed);
+    const { text, button, press } = await show(app, placed);
     expect(text('app-arrival p')).toContain('so the store knows to bring your food to you.');
 
     await answerNext({ call: 'POST .*/arrival' });
     await press("I'm Here");
     expect(app.inject(ToastService).toasts()).toHaveLength(1);
 
+    button("I'm Here")!.focus();
     await press("I'm Here");
-    expect(text('app-arrival p')).toBe(
-      "Thanks for letting us know you've arrived! We will bring out your meal shortly.",
-    );
+    const thanks = "Thanks for letting us know you've arrived! We will bring out your meal shortly.";
+    expect([text('app-arrival p'), document.activeElement!.textContent.trim()]).toEqual([thanks, thanks]);
   });
 
   it('gives the restaurant’s answer when it does not expect the guest', async () => {

@@ -2,6 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { Order } from '@app/records/order';
 
 /** Asks the guest to rate the order. It can be answered once. */
@@ -24,6 +25,10 @@ export class OrderFeedbackComponent {
   protected readonly submitted = signal(false);
   private sentRating = false;
   protected readonly feedbackComplete = signal(false);
+
+  constructor() {
+    keepFocus();
+  }
 
   protected selectedRating(index: number): void {
     this.experienceSelected.set(index);

@@ -60,6 +60,9 @@ function buttons(): HTMLElement[] {
   );
 }
 
+/** What a screen reader says about the last press. */
+const said = () => textOf(document.querySelector('body > [role=status]'));
+
 const addButton = () =>
   all<HTMLButtonElement>('app-add-bar button').find((button) => /Add to (Cart|Order)$/.test(textOf(button)));
 
@@ -145,6 +148,7 @@ it('replaces a needed choice at a table, and gives each sauce the heat that its 
   const { app, lines, open } = await enter('table', 'brinworth', '101');
   await open('Oak-Smoked Wings');
   choose('Instruction - Wings', 'A little softer', 'Extra crisp', 'Extra crisp', 'All on one plate');
+  await vi.waitFor(() => expect(said()).toBe('A little softer removed'));
   expect(marks()).toEqual(['1 Extra crisp', '1 All on one plate']);
   choose('Sauces and rubs', 'Create your own heat', 'Buffalo', 'Smoked chile');
   const slider = all<HTMLInputElement>('[aria-label="How hot"]')[1];
@@ -165,15 +169,24 @@ it('replaces a needed choice at a table, and gives each sauce the heat that its 
   expect(drawnChoices()).toEqual(drawn);
 });
 
+it.each<Screen>(['desktop', 'sheet'])('says which extra has made room for another (%s)', async (screen) => {
+  const { open } = await enter(screen, 'brinworth', '101');
+  await open('The Brinworth');
+  choose('Lettuce Wrap', 'Smoked Cheddar', 'Bacon', 'Fried Egg', 'Mushrooms', 'Jalapeños', 'Second Patty');
+  await vi.waitFor(() => expect(said()).toBe('Smoked cheddar removed'));
+});
+
 it('lets a table order a preselected sauce as its slider shows it, and says where a choice is missing', async () => {
   const { lines, open } = await enter('table', 'brinworth', '101');
   await open("Kid's Chicken Strips");
   const missing = () => all('.tab').filter((tab) => textOf(tab).includes('Required')).length;
   expect(missing()).toBe(2);
+  expect(addButton()!.getAttribute('aria-description')).toBe('A required choice is missing');
   choose('To dip them in', 'Create your own heat');
   expect(marks()).toEqual(['1 Barbecue', 'Mild']);
   choose('Choose a side', 'Apple Slices', 'Choose a drink', 'Milk');
   expect(missing()).toBe(0);
+  expect(addButton()!.hasAttribute('aria-description')).toBe(false);
   press(addButton()!);
   await vi.waitFor(() => expect(lines()).toHaveLength(1));
   expect(lines()[0].options.map(({ name }) => name)).toEqual(['Barbecue', 'Mild', 'Apple slices', 'Milk']);

@@ -3,6 +3,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { FoodPictureDirective, foodPlaceholder } from '@app/core/ui/food-picture.directive';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
@@ -42,6 +43,7 @@ export class PurchaseableRewardCardComponent {
   });
 
   constructor() {
+    keepFocus();
     effect(() => {
       if (!this.setLoading()) this.loading.set(false);
     });

@@ -3,12 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { ModeService } from '@app/core/mode/mode.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { OrderItem } from '@app/records/order-item';
 import { Option, Product } from '@app/records/product';
 import { catchError, of } from 'rxjs';
 import { getSelectedOptions } from './rules/chosen-options';
-import { isOrdered } from './rules/limits';
+import { isOrdered, mostChoices } from './rules/limits';
 import { OptionClickEvent, clickOption, countOption, removeOption } from './rules/option-click';
 import { letScreensFollow } from './rules/live-choices';
 import { priceOf } from './rules/price';
@@ -32,6 +33,7 @@ interface Start {
 export class Composition {
   private readonly mode = inject(ModeService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly speech = inject(SpeechService);
   private readonly vendor = toSignal(
     inject(OrderService)
       .getService()
@@ -110,8 +112,15 @@ export class Composition {
     const { option } = event;
     this.adopt(option);
     const wasChosen = option.isSelected;
+    const others = this.groups()
+      .filter((group) => mostChoices(group) > 1)
+      .flatMap(({ options }) => options)
+      .filter((other) => other.isSelected && !isSameOption(option, other));
     clickOption(event, this.product()!);
     const proposed = this.choosePreselected(option.isSelected && !wasChosen ? [option] : []);
+    // In a full group the earliest choice makes room, which only shows.
+    const replaced = others.filter(({ isSelected }) => !isSelected).map(({ name }) => name);
+    new Set(replaced).forEach((name) => this.speech.say(`${name} removed`));
     return option.isSelected ? [option, ...proposed] : proposed;
   }
 

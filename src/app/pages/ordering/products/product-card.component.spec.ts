@@ -52,6 +52,7 @@ it('offers what can be added at one press', async () => {
 
   const fries = show('Hand-Cut Fries');
   await fries.loaded();
+  expect(fries.buttons()[1].ariaLabel).toBe('To share: Add Hand-Cut Fries');
   fries.buttons()[1].click();
   await vi.waitFor(() => expect(basket()).toEqual([['Hand-Cut Fries', 'To share']]));
 });

@@ -20,6 +20,7 @@ import { Product } from '@app/records/product';
       class="ov-primary-btn"
       [appBusy]="isBusy()"
       [disabled]="isDisabled()"
+      [attr.aria-description]="isDisabled() && product() ? 'A required choice is missing' : null"
       (click)="pressed.emit()"
     >
       <ng-content />

@@ -1,4 +1,5 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
+import { SpeechService } from '@app/core/ui/speech.service';
 import { Option, OptionGroup } from '@app/records/product';
 import { isNeeded } from '@app/pages/ordering/customize/rules/option-click';
 
@@ -70,6 +71,8 @@ export class CustomModSplitSelectorComponent {
   readonly addOption = output<Option>();
   readonly removeOption = output<Option>();
 
+  private readonly speech = inject(SpeechService);
+
   protected optionClicked(option: Option, section: number[]): void {
     const group = this.optionGroup();
     if (option.isSelected) {
@@ -79,7 +82,10 @@ export class CustomModSplitSelectorComponent {
     section
       .map((position) => group.options[position])
       .filter(({ isSelected }) => isSelected)
-      .forEach((chosen) => this.removeOption.emit(chosen));
+      .forEach((chosen) => {
+        this.removeOption.emit(chosen);
+        this.speech.say(`${chosen.name} removed`);
+      });
     this.addOption.emit(option);
   }
 }
