@@ -110,6 +110,8 @@ export interface MenuSection {
 
 export interface ProductFacts {
   id: number;
+  /** The product's id across the brand, which stays when the menu is published anew. If not given, `id`. */
+  brandID?: number;
   name: string;
   description: string;
   priceCents: number;
@@ -154,6 +156,8 @@ export interface OptionQuantities {
 
 export interface OptionFacts {
   id: number;
+  /** The option's id across the brand, as that of a product. */
+  brandID?: number;
   /**
    * NovaDine and itwercs know options by this id, which is the same in every group that offers the item. If not
    * given, `id`.

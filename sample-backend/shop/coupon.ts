@@ -1,5 +1,6 @@
 import type { RewardFacts } from '../brand';
 import type { AppliedCoupon, Basket } from './basket';
+import { brandIDOf } from './menu';
 import { priceBasket } from './pricing';
 import { Refusal } from './refusal';
 import { refusedCoupons } from './triggers';
@@ -32,7 +33,7 @@ export function checkCoupon(basket: Basket, { minimumCents = 0, reward, isSpent 
 
 export function checkRewards({ lines }: Basket, rewards: RewardFacts[]): void {
   const reward = rewards.find(
-    ({ products }) => products.length && !lines.some(({ product }) => products.includes(product.id)),
+    ({ products }) => products.length && !lines.some(({ product }) => products.includes(brandIDOf(product))),
   );
   if (reward) {
     throw new Refusal(`Please add what the reward "${reward.name}" is for.`);

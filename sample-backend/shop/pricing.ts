@@ -1,5 +1,6 @@
 import type { RewardFacts } from '../brand';
 import { type Basket, type BasketLine, isDelivered } from './basket';
+import { brandIDOf } from './menu';
 
 /** All amounts are in whole cents. */
 interface Totals {
@@ -53,7 +54,7 @@ function discountsOf({ rewards, coupon, lines }: Basket, subtotal: number): Amou
   };
 
   const takeOffReward = (reward: RewardFacts) => {
-    const free = lines.find(({ product }) => reward.products.includes(product.id));
+    const free = lines.find(({ product }) => reward.products.includes(brandIDOf(product)));
     return takeOff(reward.name, reward.cents ?? free?.product.priceCents ?? 0);
   };
 

@@ -12,6 +12,7 @@ import type { Order } from './order';
  * started.
  */
 export class Shop {
+  readonly brand: Brand;
   readonly giftCards = new GiftCards();
   /** Newest first. */
   readonly mails: { to: string; subject: string; link: string }[] = [];
@@ -27,8 +28,11 @@ export class Shop {
   private readonly replacedTokens = new Map<string, string>();
   private lastID = 700_000;
 
-  constructor(readonly brand: Brand) {
-    this.loyalty = new LoyaltyProgram(brand);
+  constructor(brand: Brand) {
+    const { menu, singleUseItems, optionGroups } = brand;
+    // The menu can change, but only in this shop.
+    this.brand = { ...brand, ...structuredClone({ menu, singleUseItems, optionGroups }) };
+    this.loyalty = new LoyaltyProgram(this.brand);
   }
 
   newID(): number {

@@ -1,13 +1,26 @@
 import { environment } from '@environments/environment';
 import { request } from 'node:http';
 
-/** Uses Node's own client, whose requests don't depend on the fake clock of a later test. */
 export function tellBackend(what: 'fail' | 'reset', details: object = {}): Promise<void> {
+  return post(`test/${what}`, JSON.stringify(details));
+}
+
+/** Lets something happen at a brand's restaurants that guests don't do, as `/api/<site>/meanwhile` does. */
+export function meanwhile(
+  what: 'ask-more' | 'publish-menu' | 'raise-price',
+  { dish = 'The Brinworth', brand = 'brinworth' } = {},
+): Promise<void> {
+  return post(`${brand}/meanwhile/${what}`, `${new URLSearchParams({ dish })}`);
+}
+
+/** Uses Node's own client, whose requests don't depend on the fake clock of a later test. */
+function post(path: string, body: string): Promise<void> {
+  const headers = { 'Content-Type': 'application/x-www-form-urlencoded' };
   return new Promise((resolve, reject) =>
-    request(`${environment.domainAPI}/test/${what}`, { method: 'POST', agent: false }, (answer) =>
+    request(`${environment.domainAPI}/${path}`, { method: 'POST', agent: false, headers }, (answer) =>
       answer.resume().on('end', resolve),
     )
       .on('error', reject)
-      .end(JSON.stringify(details)),
+      .end(body),
   );
 }

@@ -2,7 +2,7 @@ import { type Context, Hono } from 'hono';
 import { readBody } from '../../read-body';
 import type { Basket } from '../../shop/basket';
 import { type AskedProduct, toLine } from '../../shop/basket-lines';
-import { findProduct } from '../../shop/menu';
+import { brandIDOf, menuOf } from '../../shop/menu';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { basketChanger } from './basket-route';
@@ -60,9 +60,10 @@ export function basketProducts(shop: Shop): Hono {
 
   app.get('/:id/upsell', (c) => {
     const { brand, restaurant, lines } = shop.basket(c.req.param('id'));
+    const products = menuOf(brand, restaurant).flatMap((section) => section.products);
     const offered = brand.upsells
-      .filter((id) => !lines.some(({ product }) => product.id === id))
-      .flatMap((id) => findProduct(brand, restaurant, id) ?? []);
+      .filter((id) => !lines.some(({ product }) => brandIDOf(product) === id))
+      .flatMap((id) => products.find((each) => brandIDOf(each) === id) ?? []);
     const items = offered.map((product) => ({
       id: product.id,
       name: product.name,

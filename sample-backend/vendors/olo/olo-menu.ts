@@ -6,7 +6,7 @@ import type {
   OloProduct,
 } from '@app/integrations/olo/olo-menu-records';
 import type { Brand, MenuSection, OptionFacts, ProductFacts, Restaurant } from '../../brand';
-import { menuOf } from '../../shop/menu';
+import { brandIDOf, menuOf } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
 
 // The restaurant has only begun to write these, and guests don't see them.
@@ -54,7 +54,7 @@ function toOloProduct(product: ProductFacts): OloProduct {
   const filename = `${product.picture}.svg`;
   return {
     id: product.id,
-    chainproductid: product.id,
+    chainproductid: brandIDOf(product),
     name: product.name,
     description: product.description,
     cost: toDollars(product.priceCents),
@@ -93,7 +93,7 @@ function toOloOption(brand: Brand, option: OptionFacts): OloOption {
   const { id, name, priceCents, isDefault, place, optionGroups = [] } = option;
   return {
     id,
-    chainoptionid: id,
+    chainoptionid: brandIDOf(option),
     name,
     cost: toDollars(priceCents),
     isdefault: !!isDefault,

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { currentTime } from '@app/core/time/current-time';
 import { VendorID } from '@app/records/vendor-id';
 import { Observable } from 'rxjs';
@@ -32,6 +33,7 @@ export const isIncomplete = ({ OrderStatus }: ItwercsSubmitAnswer) => OrderStatu
 @Injectable({ providedIn: 'root' })
 export class ItwercsAPIService {
   private readonly http = inject(ItwercsHttpService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
 
   // Restaurants
 
@@ -74,7 +76,7 @@ export class ItwercsAPIService {
       this.getList<ItwercsScreenPage>(
         path`/screens/site/${site}/getButtons/${String(getButtons)}/getMenuItem/${String(getMenuItem)}/getLeadThroughGrps/${String(getLeadThroughGrps)}/getLeadThroughItems/${String(getLeadThroughItems)}`,
       ),
-    { maxAge: 300 * second },
+    { maxAge: 300 * second, clearOn: this.outdatedMenu },
   );
 
   readonly getScreenPages = (site: VendorID) =>
@@ -97,7 +99,7 @@ export class ItwercsAPIService {
 
   readonly getAllMenuItems = cached(
     (site: VendorID) => this.getList<ItwercsMenuItem>(path`/menuitems/site/${site}`),
-    { maxAge: 120 * second },
+    { maxAge: 120 * second, clearOn: this.outdatedMenu },
   );
 
   readonly getMenuItemByID = (site: VendorID, menuItem: VendorID) =>
@@ -115,7 +117,7 @@ export class ItwercsAPIService {
 
   readonly getLeadThroughs = cached(
     (site: VendorID) => this.getList<ItwercsLeadThrough>(path`/leadthroughs/site/${site}`),
-    { maxAge: 300 * second },
+    { maxAge: 300 * second, clearOn: this.outdatedMenu },
   );
 
   readonly getMenuItemLeadthroughs = (
@@ -153,14 +155,16 @@ export class ItwercsAPIService {
 
   /** Adds the amounts to the order. */
   readonly calculateOrderTotals = (order: ItwercsSubmitOrder) =>
-    this.http
-      .post<{ Order: ItwercsCalculatedOrder }>('/order/calculate', order)
-      .pipe(expecting((answer) => answer?.Order?.GrandTotal != null));
+    this.http.post<{ Order: ItwercsCalculatedOrder }>('/order/calculate', order).pipe(
+      expecting((answer) => answer?.Order?.GrandTotal != null),
+      this.outdatedMenu.onRefusal(),
+    );
 
   readonly submitOrder = (order: ItwercsCalculatedOrder) =>
-    this.http
-      .post<ItwercsSubmitAnswer>('/order/submit', order)
-      .pipe(expecting((answer) => !!answer?.OrderStatus && (!!answer.OrderId || isIncomplete(answer))));
+    this.http.post<ItwercsSubmitAnswer>('/order/submit', order).pipe(
+      expecting((answer) => !!answer?.OrderStatus && (!!answer.OrderId || isIncomplete(answer))),
+      this.outdatedMenu.onRefusal(),
+    );
 
   readonly getOrderByID = (order: VendorID) => this.http.get<ItwercsOrder>(path`/order/${order}`, 'Id');
 

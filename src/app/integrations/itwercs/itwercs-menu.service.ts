@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { cached } from '@app/core/cms/response-cache';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { currentTime } from '@app/core/time/current-time';
 import { HandoffType } from '@app/records/handoff-type';
 import { Menu } from '@app/records/menu';
@@ -18,6 +19,7 @@ export class ItwercsMenuService {
   private readonly mapping = inject(ItwercsMappingService);
   private readonly content = inject(ContentService);
   private readonly baskets = inject(ItwercsBasketService);
+  private readonly outdated = inject(OutdatedMenu);
 
   /** The menu is the same for every handoff. */
   readonly getMenuByHandoffType = (location: string): Observable<Menu> =>
@@ -61,9 +63,13 @@ export class ItwercsMenuService {
         map((pages) => this.mapping.screenPagesToMenu(locationID, pages)),
         switchMap((menu) => this.content.getMenuWithImages(menu, true)),
       ),
-    { maxAge: 300_000 },
+    { maxAge: 300_000, clearOn: this.outdated },
   );
 
   /** Each card on the menu reads its product. */
-  private readonly readProduct = cached(this.api.getMenuItemDetails, { maxAge: 300_000, maxCount: 100 });
+  private readonly readProduct = cached(this.api.getMenuItemDetails, {
+    maxAge: 300_000,
+    maxCount: 100,
+    clearOn: this.outdated,
+  });
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { currentTime } from '@app/core/time/current-time';
 import { VendorID } from '@app/records/vendor-id';
 import { Observable, Subject, map, tap } from 'rxjs';
@@ -65,6 +66,7 @@ const expectingCustomer = <T extends { customer_id: VendorID }>() =>
 @Injectable({ providedIn: 'root' })
 export class NovadineAPIService {
   private readonly http = inject(NovadineHttpService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
 
   /** Customers have different saved cards to pay with. */
   private readonly customerChanged = new Subject<void>();
@@ -125,7 +127,7 @@ export class NovadineAPIService {
         path`/stores/${storeID}/menus` + query({ skip_pick_lists: true }),
         'length',
       ),
-    { maxAge: 15 * minute },
+    { maxAge: 15 * minute, clearOn: this.outdatedMenu },
   );
 
   readonly getStoreMenuCategoryItemDetails = cached(
@@ -134,7 +136,7 @@ export class NovadineAPIService {
         path`/stores/${storeID}/menus/${menuID}/categories/${categoryID}/items/${itemID}`,
         'item_id',
       ),
-    { maxAge: 15 * minute, maxCount: 100 },
+    { maxAge: 15 * minute, maxCount: 100, clearOn: this.outdatedMenu },
   );
 
   // Orders

@@ -2,6 +2,7 @@ import { formatDate } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
 import { DeliveryStatus } from '@app/records/delivery-status';
 import { isRefused } from '@app/records/refusal';
@@ -51,6 +52,7 @@ const minute = 60 * second;
 @Injectable({ providedIn: 'root' })
 export class OloAPIService {
   private readonly http = inject(OloHttpService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
 
   /** The available payments depend on the handoff and the address. */
   private readonly billingSchemesChanged = new Subject<void>();
@@ -154,13 +156,13 @@ export class OloAPIService {
   readonly getProductModifiersAndOptions = cached(
     (productID: VendorID) =>
       this.http.get<OloModifiers>(path`/products/${productID}/modifiers`).pipe(expectingList('optiongroups')),
-    { maxAge: 15 * minute, keepIf: has('optiongroups') },
+    { maxAge: 15 * minute, keepIf: has('optiongroups'), clearOn: this.outdatedMenu },
   );
 
   readonly getTopLevelModifiersAndOptions = cached(
     (productID: VendorID) =>
       this.http.get<OloModifiers>(path`/products/${productID}/options`).pipe(expectingList('optiongroups')),
-    { maxAge: 15 * minute, keepIf: has('optiongroups') },
+    { maxAge: 15 * minute, keepIf: has('optiongroups'), clearOn: this.outdatedMenu },
   );
 
   readonly getOptionChildren = (optionID: VendorID) =>

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { cached } from '@app/core/cms/response-cache';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { HandoffType } from '@app/records/handoff-type';
 import { Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
@@ -18,6 +19,7 @@ export class OloMenuService {
   private readonly api = inject(OloAPIService);
   private readonly mapping = inject(OloMappingService);
   private readonly content = inject(ContentService);
+  private readonly outdated = inject(OutdatedMenu);
 
   readonly getMenuByHandoffType = (location: string, handoffType: HandoffType): Observable<Menu> =>
     this.content.getLocationID(location).pipe(switchMap((id) => this.readMenu(id, handoffType)));
@@ -52,7 +54,7 @@ export class OloMenuService {
         switchMap((menu) => this.content.getMenuWithImages(menu)),
       );
     },
-    { maxAge: 300_000, maxCount: 100 },
+    { maxAge: 300_000, maxCount: 100, clearOn: this.outdated },
   );
 
   private readonly readProduct = cached(
@@ -75,6 +77,7 @@ export class OloMenuService {
     {
       maxAge: 900_000,
       maxCount: 100,
+      clearOn: this.outdated,
       keepIf: ({ modifiers }) => has<OloModifiers>('optiongroups')(modifiers),
     },
   );

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { expecting } from '@app/core/network/expecting';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { Observable } from 'rxjs';
 import { path } from '../vendor-path';
 import { TastyIgniterHttpService } from './tastyigniter-http.service';
@@ -19,6 +20,7 @@ const minute = 60_000;
 @Injectable({ providedIn: 'root' })
 export class TastyIgniterAPIService {
   private readonly http = inject(TastyIgniterHttpService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
 
   /** Answers all locations, wherever the guest is. */
   readonly getNearbyParticipatingRestaurants = cached(
@@ -43,7 +45,7 @@ export class TastyIgniterAPIService {
   readonly getRestaurantCategories = cached(
     (_locationID: string) =>
       this.http.get<TastyIgniterReply<TastyIgniterCategory[]>>('/categories?include=media,locations', 'data'),
-    { maxAge: 15 * minute, maxCount: 5 },
+    { maxAge: 15 * minute, maxCount: 5, clearOn: this.outdatedMenu },
   );
 
   getRestaurantMenu(locationID: string): Observable<TastyIgniterReply<TastyIgniterMenu[]>> {
@@ -54,9 +56,10 @@ export class TastyIgniterAPIService {
   }
 
   submitOrder(submission: TastyIgniterOrderSubmission): Observable<{ data: { id: string } }> {
-    return this.http
-      .post<{ data: { id: string } }>('/orders', submission)
-      .pipe(expecting((answer) => !!answer?.data?.id));
+    return this.http.post<{ data: { id: string } }>('/orders', submission).pipe(
+      expecting((answer) => !!answer?.data?.id),
+      this.outdatedMenu.onRefusal(),
+    );
   }
 
   /** The restaurant only makes orders that were confirmed. */

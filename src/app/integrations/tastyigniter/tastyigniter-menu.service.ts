@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
 import { cached } from '@app/core/cms/response-cache';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { HandoffType } from '@app/records/handoff-type';
 import { Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
@@ -53,6 +54,6 @@ export class TastyIgniterMenuService {
         }),
         switchMap((product) => this.content.getProductWithImages(product)),
       ),
-    { maxAge: 900_000, maxCount: 100 },
+    { maxAge: 900_000, maxCount: 100, clearOn: inject(OutdatedMenu) },
   );
 }

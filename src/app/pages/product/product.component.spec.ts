@@ -10,6 +10,7 @@ import { holdUp } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { firstValueFrom } from 'rxjs';
 
 const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
@@ -96,6 +97,31 @@ it('adds what the guest composed at the price on the button, and changes the lin
   expect(line().instructions).toBe('Nut allergy');
   expect(options()).toEqual(choices);
 });
+
+it.each([
+  ['brinworth', 'publish-menu'],
+  ['brinworth', 'ask-more'],
+  ['brinworth-novadine', 'ask-more'],
+] as const)(
+  'goes on after one refusal if the restaurant has changed the dish (%s, %s)',
+  async (brand, change) => {
+    const { app, choose, press, texts, note, line, router } = await openProduct(burger, { brand });
+    await press('Pickles', 'One more');
+    note('Nut allergy');
+    await meanwhile(change, { brand });
+    await press('$29.90 Add to Order');
+    await vi.waitFor(() =>
+      expect(texts('[role=alert]')).toEqual([expect.stringMatching(/not on the menu|How hot/)]),
+    );
+    await app.settled();
+
+    if (change === 'ask-more') await choose('How hot?', 'Mild');
+    await press('$29.90 Add to Order');
+    await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+    expect(line()).toMatchObject({ quantity: 2, instructions: 'Nut allergy' });
+    expect(line().options.map(({ name }) => name)).toContain('No Pickles');
+  },
+);
 
 it('leads from a changed dish back to the menu of a kiosk that stands upright', async () => {
   window.innerWidth = 800;

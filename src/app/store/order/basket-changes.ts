@@ -1,14 +1,27 @@
 import { Injectable, inject } from '@angular/core';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { Order } from '@app/records/order';
+import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
-import { UpdateToMostCurrentBasket } from '@app/actions/order.actions';
+import { SetMenu } from '@app/actions/menu.actions';
+import {
+  AddSingleUseItemToOrder,
+  AddToOrder,
+  UpdateBasketItem,
+  UpdateOrderItem,
+  UpdateToMostCurrentBasket,
+} from '@app/actions/order.actions';
 import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
+import { BasketClosed } from './basket-errors';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder, Visit } from './open-order';
 import { RewardsWithoutDish } from './rewards-without-dish';
+
+/** These send products as the menu has shown them. */
+const productChanges = [AddToOrder, AddSingleUseItemToOrder, UpdateOrderItem, UpdateBasketItem];
 
 /**
  * Every change of the basket goes through here. They run one after another, and after a failed request the
@@ -16,12 +29,16 @@ import { RewardsWithoutDish } from './rewards-without-dish';
  */
 @Injectable({ providedIn: 'root' })
 export class BasketChanges {
+  private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
   private readonly failedChange = inject(FailedChange);
   private readonly session = inject(MemberSession);
+  private readonly outdatedMenu = inject(OutdatedMenu);
 
   /** The last change whose outcome couldn't be found out, with the basket before it. */
   private unknown: { action: object; before: Order } | null = null;
+  /** The last one for which the menu was read anew. */
+  private refusal: Failure | null = null;
 
   constructor() {
     // Works by itself, from the first answer that can change the basket.
@@ -58,8 +75,11 @@ export class BasketChanges {
           switchMap((isMade) => {
             if (isMade) return EMPTY;
             const before = basketOf(ctx);
-            const keepInMind = (failure: Failure) =>
-              isUnanswered(failure) && (this.unknown = { action, before });
+            const keepInMind = (failure: Failure) => {
+              if (isUnanswered(failure)) this.unknown = { action, before };
+              else if (productChanges.some((type) => action instanceof type))
+                this.readMenuAnew(before, failure);
+            };
             return steps({ ...visit, basket: before }).pipe(tap({ error: keepInMind }));
           }),
         ),
@@ -105,6 +125,15 @@ export class BasketChanges {
         return !!basket && isRepeat(action, earlier) && this.shows(before, basket);
       }),
     );
+  }
+
+  /** What the guest sees may not be on the menu any more. */
+  private readMenuAnew({ location, handoffType }: Order, refusal: Failure): void {
+    // A change within another one fails with the same refusal.
+    if (refusal instanceof BasketClosed || refusal === this.refusal) return;
+    this.refusal = refusal;
+    this.outdatedMenu.next();
+    this.store.tryRun(new SetMenu(location.locationID, handoffType));
   }
 
   private shows(before: Order, now: Order): boolean {

@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
-import { Category } from '@app/records/menu';
+import { Category, categorySlug } from '@app/records/menu';
 import { listedProducts } from '@app/pages/ordering/products/listed-categories';
 import { MenuPageBaseComponent } from '@app/pages/menu/menu-page-base.component';
 import { promotionSpan } from '@app/pages/menu/promotion-span';
@@ -15,9 +15,11 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
   private readonly mobile = inject(MobileService);
 
   protected readonly category = computed(() => {
-    const { selectedCategory } = this.menu();
-    const isShown = selectedCategory && this.isOpened(selectedCategory) && !this.cannotOrderHere();
-    return isShown ? selectedCategory : null;
+    const { menu, selectedCategory } = this.menu();
+    if (!selectedCategory || !this.isOpened(selectedCategory) || this.cannotOrderHere()) return null;
+    // If the restaurant has published its menu anew, that arrives first.
+    const current = menu?.categories.find((each) => categorySlug(each) === categorySlug(selectedCategory));
+    return current && idsOf(current) !== idsOf(selectedCategory) ? current : selectedCategory;
   });
   protected readonly products = computed(() =>
     listedProducts(this.category(), this.user(), this.showsAll || this.menu().showFullMenu),
@@ -54,4 +56,8 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
   private isOpened({ nameSlug, categoryID }: Category): boolean {
     return [nameSlug, categoryID].includes(this.params['category']);
   }
+}
+
+function idsOf({ products }: Category): string {
+  return products.map(({ productID }) => productID).join();
 }

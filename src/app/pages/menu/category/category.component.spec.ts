@@ -7,9 +7,12 @@ import { SetCategory } from '@app/actions/menu.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
-import { riverside, run, startOrder } from '@testing/orders';
+import { visit } from '@testing/group-pages';
+import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
+import { toasts } from '@testing/toasts';
 import { CategoryComponent } from './category.component';
 
 it.each(['/?mode=tableside&location=101&tablenumber=5', '/?mode=kiosk&location=101&kiosknumber=1'])(
@@ -63,5 +66,24 @@ it.each(['/', '/?mode=tableside&location=101&tablenumber=5'])(
 
     button()!.click();
     await vi.waitFor(() => expect(page.textContent).toContain('Onion Rings'));
+  },
+);
+
+it.each(['/menu/riverside/sides', '/checkout/upsells'])(
+  'adds a dish at the second press if the menu was published anew (%s)',
+  async (address) => {
+    const app = await startApp();
+    await startOrder(app);
+    await addProduct(app);
+    const { find } = await visit(app, address);
+    const add = () => find('app-product-card .actions button', 'Add');
+    await add();
+    await meanwhile('publish-menu');
+
+    (await add()).click();
+    await vi.waitFor(() => expect(toasts()).toEqual([expect.stringContaining('not on the menu')]));
+    await app.settled();
+    (await add()).click();
+    await vi.waitFor(() => expect(app.store.snapshot.order.order!.items).toHaveLength(2));
   },
 );

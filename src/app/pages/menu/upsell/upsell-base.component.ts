@@ -26,12 +26,16 @@ export abstract class UpsellBaseComponent implements OnInit {
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
   private readonly upsells = this.store.selectSignal(({ order }) => order.upsells);
+  private readonly menu = this.store.selectSignal(({ menu }) => menu.menu);
   private readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly title = computed(() => titleOf(this.app().textField));
   protected readonly products = computed(() => {
     // A vendor's suggestions have no `hideFromGuests`, so everybody sees them.
     const items: SuggestedProduct[] = this.upsells()?.items ?? [];
-    return visibleTo<SuggestedProduct>(items, roleOf(this.user()));
+    return visibleTo(
+      items.map((item) => this.onMenu(item)),
+      roleOf(this.user()),
+    );
   });
 
   ngOnInit(): void {
@@ -59,6 +63,13 @@ export abstract class UpsellBaseComponent implements OnInit {
 
   protected continueToCheckout(): void {
     this.navigation.navigateToCheckoutPage();
+  }
+
+  /** If the restaurant has published its menu anew, the product has another id there. */
+  private onMenu(item: SuggestedProduct): SuggestedProduct {
+    const products = this.menu()?.categories.flatMap((category) => category.products) ?? [];
+    const isThere = products.some(({ productID }) => productID === String(item.productID));
+    return (!isThere && products.find(({ name }) => name === item.name)) || item;
   }
 
   private introduce(texts: TextFields): void {

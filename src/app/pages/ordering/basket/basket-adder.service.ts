@@ -39,7 +39,7 @@ export class BasketAdderService {
   private readonly member = inject(CurrentMember);
   private readonly place = inject(OrderPlaceService);
 
-  private notAdded: OrderItem | null = null;
+  private notAdded: { line: OrderItem; product: Product } | null = null;
 
   /** Adds the product with preset options. Completes when it is added, and fails if it can't be. */
   addConfiguredProductToCart(
@@ -48,14 +48,17 @@ export class BasketAdderService {
   ): Observable<unknown> {
     const item = toOrderItem(product, options, quantity);
     const addition = this.cartActionCheckIfAlcohol(product, item).pipe(
-      tap({ next: () => (this.notAdded = null), error: () => (this.notAdded = item) }),
+      tap({ next: () => (this.notAdded = null), error: () => (this.notAdded = { line: item, product }) }),
     );
     return this.place.whileAdding(product.productID, addition);
   }
 
   /** The guest's choices of this product, if the last attempt to add it failed. */
-  findNotAdded({ productID }: Product): OrderItem | null {
-    return this.notAdded?.productID === productID ? this.notAdded : null;
+  findNotAdded({ productID, name }: Product): { line?: OrderItem; former?: Product } {
+    const { line, product } = this.notAdded ?? {};
+    if (line?.productID === productID) return { line };
+    // The restaurant has published its menu anew.
+    return line?.name === name ? { line, former: product } : {};
   }
 
   /** Adds the product with its default options. For cards that don't show the progress. */

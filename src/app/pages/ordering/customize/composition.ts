@@ -16,12 +16,14 @@ import { priceOf } from './rules/price';
 import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
 import { isSameOption } from './rules/same-option';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
-import { recursivelySetSelectedOptions } from './rules/start-marks';
+import { keepChoices, recursivelySetSelectedOptions } from './rules/start-marks';
 
 interface Start {
   line: OrderItem | null;
   content: ContentProduct | null;
   recipient: string;
+  /** The same product as the guest customized it before the restaurant changed it. */
+  former: Product | null;
 }
 
 /**
@@ -85,7 +87,10 @@ export class Composition {
   }
 
   /** Starts with the choices of a basket line, or with none. Answers the options that are preselected. */
-  start(product: Product, { line = null, content = null, recipient = '' }: Partial<Start> = {}): Option[] {
+  start(
+    product: Product,
+    { line = null, content = null, recipient = '', former = null }: Partial<Start> = {},
+  ): Option[] {
     // If the product is read again without changes, the guest's choices stay.
     const original = JSON.stringify(product);
     if (original === this.original) return [];
@@ -99,10 +104,15 @@ export class Composition {
       const groups = shownGroups(copy.optionGroups);
       dropProposals(groups.filter((group) => !lacksDefault(group)));
     }
+    const isOpen = this.product()?.name === product.name;
+    const customized = isOpen ? this.product() : former;
+    keepChoices(copy.optionGroups ?? [], customized?.optionGroups ?? []);
     letScreensFollow(copy.optionGroups);
     this.product.set(copy);
-    this.quantity.set(line?.quantity ?? (product.minQuantity || 1));
-    this.notes.setValue({ recipient, specInstr: line?.instructions ?? '' });
+    if (!isOpen) {
+      this.quantity.set(line?.quantity ?? (product.minQuantity || 1));
+      this.notes.setValue({ recipient, specInstr: line?.instructions ?? '' });
+    }
     return this.choosePreselected();
   }
 

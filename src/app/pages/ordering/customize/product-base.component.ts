@@ -3,14 +3,18 @@ import { productWithSlug } from '@app/core/cms/content-search';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { categoryOf, productSlug } from '@app/core/utility/menu';
 import { toSlug } from '@app/core/utility/slug';
 import { ToastService } from '@app/core/messages/toast.service';
+import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
 import { Option, OptionGroup, Product } from '@app/records/product';
 import { BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { UpdateTitle } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
+import { SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, UpdateOrderItem, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { CurrentMember } from '@app/store/user/current-member';
 import { firstValueFrom, takeUntil } from 'rxjs';
@@ -182,8 +186,23 @@ export abstract class ProductBaseComponent {
       composition.error.set(this.errors.productError(failure));
       this.toast.danger(composition.error());
       composition.isSaving.set(false);
+      if (!isUnanswered(failure as Failure)) this.readAgain();
       return false;
     }
+  }
+
+  /** The restaurant may have changed the product since it was opened. */
+  private async readAgain(): Promise<void> {
+    const { displayProduct: product } = this;
+    const { menu, order } = this.store.snapshot;
+    const category = product && categoryOf(product, menu.menu);
+    if (!category || !order.order) return;
+    const { location, handoffType } = order.order;
+    const names = [categorySlug(category), productSlug(product, menu.menu)] as const;
+    const state = await this.store.tryRun(new SetProduct(location.locationID, ...names, handoffType));
+    const current = state?.menu.selectedProduct;
+    if (current?.name !== product.name || this.composition.isLeft) return;
+    await this.compose(current, this.line?.orderItemID ?? null);
   }
 
   private async goOn(proceed: () => Promise<unknown> | void): Promise<void> {

@@ -6,6 +6,7 @@ import { dialogText, press } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
 import { riverside, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { toasts } from '@testing/toasts';
 import { ProductCardComponent } from './product-card.component';
 
@@ -65,6 +66,16 @@ it('offers ready-made choices once it knows that the restaurant has all their op
   expect([texts(), !!card.querySelector('.notLoaded')]).toEqual([[], true]);
   release();
   await vi.waitFor(() => expect(texts()).toEqual(['With chorizo']));
+});
+
+it('no longer offers to add at one press what needs a choice now', async () => {
+  const { show } = await openMenu();
+  const card = show('The Brinworth');
+  await card.loaded();
+  await meanwhile('ask-more');
+  card.buttons()[0].click();
+  await vi.waitFor(() => expect(card.texts()).toEqual([]));
+  expect(toasts()).toEqual(['Please make a choice for "How hot?".']);
 });
 
 it('shows only the pressed button as busy, ignores a second press, and enables it again after a failure', async () => {

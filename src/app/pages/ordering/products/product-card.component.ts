@@ -1,5 +1,16 @@
 import { CurrencyPipe, NgTemplateOutlet } from '@angular/common';
-import { Component, OnInit, TemplateRef, computed, inject, input, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  TemplateRef,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -7,6 +18,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { afterPaint } from '@app/core/ui/after-paint';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
+import { categoryOf } from '@app/core/utility/menu';
 import { Category } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { AllergenIconsComponent } from './allergen-icons.component';
@@ -16,7 +28,7 @@ import { hasOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { AgeRefusal } from '@app/pages/ordering/basket/basket-adder.service';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { Observable, finalize } from 'rxjs';
+import { Observable, finalize, skip, take } from 'rxjs';
 
 /** One product of a list. The guest can add it, customize it or open its details. */
 @Component({
@@ -43,6 +55,8 @@ export class ProductCardComponent implements OnInit {
   readonly isUpsell = input(false);
 
   protected readonly menuService = inject(MenuService);
+  private readonly store = inject(AppStore);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly modifyModalRef = inject(ModifyDialogService);
   private readonly mobile = inject(MobileService);
   private readonly mode = inject(ModeService);
@@ -52,7 +66,7 @@ export class ProductCardComponent implements OnInit {
   private readonly isTouchScreen = !!window.matchMedia?.('(hover: none)').matches;
   private readonly infoModal = viewChild.required<TemplateRef<unknown>>('infoModal');
 
-  protected readonly textField = inject(AppStore).selectSignal(({ app }) => app.textField);
+  protected readonly textField = this.store.selectSignal(({ app }) => app.textField);
   protected readonly isOpening = signal(false);
   protected readonly addLoading = signal(false);
   /** The index of the preset whose button was pressed. */
@@ -65,15 +79,7 @@ export class ProductCardComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    const categoryID = this.category()?.categoryID ?? null;
-    this.menuService.getProduct(categoryID, this.productID()).subscribe({
-      next: (product) => {
-        this.loadedProduct.set(product);
-        if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
-      },
-      // If reading fails, the card shows what its page knows of the product.
-      error: () => {},
-    });
+    this.readProduct();
   }
 
   protected get product(): Product | null {
@@ -129,11 +135,33 @@ export class ProductCardComponent implements OnInit {
     this.dialogs.open(this.infoModal(), { windowClass: 'card-info-modal' });
   }
 
+  private readProduct(): void {
+    const categoryID = this.category()?.categoryID ?? null;
+    this.menuService.getProduct(categoryID, this.productID()).subscribe({
+      next: (product) => {
+        this.loadedProduct.set(product);
+        if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
+      },
+      // If reading fails, the card shows what its page knows of the product.
+      error: () => {},
+    });
+  }
+
+  /** After a refusal the menu is read anew. If it still has this product, the restaurant may have changed that. */
+  private awaitMenu(): void {
+    this.store
+      .select(({ menu }) => menu.menu)
+      .pipe(skip(1), take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe((menu) => categoryOf({ productID: this.productID() }, menu) && this.readProduct());
+  }
+
   private follow(addition: Observable<unknown>, end: () => void): void {
     addition.pipe(finalize(end)).subscribe({
       error: (failure) => {
         // If the guest is too young, another message has already said so.
-        if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
+        if (failure instanceof AgeRefusal) return;
+        this.toast.danger(this.errors.productError(failure));
+        this.awaitMenu();
       },
     });
   }

@@ -40,8 +40,13 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly pageTitle = this.store.snapshot.app.title ?? '';
 
+  private readonly step = signal<Option | null>(null);
   /** The option whose groups the current step shows; null in the first step. */
-  protected readonly currentOption = signal<Option | null>(null);
+  protected readonly currentOption = computed(() => {
+    const option = this.step();
+    // The step closes if the restaurant has changed the product.
+    return option && this.displayProduct && holderOf(option, this.displayProduct) ? option : null;
+  });
   protected readonly groupsOnScreen = computed(() => {
     if (!this.isModifierFlow) return this.displayOptionGroups;
     return inStep((this.currentOption() ?? this.displayProduct)?.optionGroups ?? []);
@@ -101,7 +106,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   }
 
   private show(option: Option | null, scrollTop: number): void {
-    this.currentOption.set(option);
+    this.step.set(option);
     setTimeout(() => {
       if (this.scrollArea) this.scrollArea.scrollTop = scrollTop;
       this.element.querySelector<HTMLElement>('h2')?.focus({ preventScroll: true });

@@ -31,6 +31,26 @@ export function setOptionGroupsSelectedOptions(
 }
 
 /**
+ * Marks what the guest had chosen before the restaurant changed the product. Its options can have other ids since, so
+ * they are found by name.
+ */
+export function keepChoices(groups: OptionGroup[], former: OptionGroup[]): void {
+  const left = [...former];
+  for (const group of groups) {
+    const index = left.findIndex(({ name }) => name === group.name);
+    if (index < 0) continue;
+    const [{ options }] = left.splice(index, 1);
+    for (const option of group.options) {
+      const own = options.find(({ name }) => name === option.name);
+      if (!own) continue;
+      const { isDefault, isSelected, quantity, whenSelected } = own;
+      Object.assign(option, { isDefault, isSelected, quantity, whenSelected });
+      keepChoices(option.optionGroups, own.optionGroups);
+    }
+  }
+}
+
+/**
  * The basket line contains the option, or one that stands for it. It never contains a topping's card, which is
  * chosen if one of its halves is.
  */

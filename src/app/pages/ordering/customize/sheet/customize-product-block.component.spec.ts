@@ -5,6 +5,8 @@ import { answerNext } from '@testing/answer-next';
 import { startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 
 /** Opens a product's sheet in the same way as its card. */
@@ -12,14 +14,15 @@ async function customize(name: string) {
   const app = await startApp({ providers: menuPageProviders });
   await startOrder(app);
   const menus = app.inject(MenuService);
-  const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
-  const { productID } = products.find((product) => product.name === name)!;
-  const product = await firstValueFrom(menus.getProductWithoutCategory(productID));
-  const open = () =>
-    new Promise((resolve) => {
+  const open = async () => {
+    const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
+    const { productID } = products.find((product) => product.name === name)!;
+    const product = await firstValueFrom(menus.getProductWithoutCategory(productID));
+    await new Promise((resolve) => {
       document.addEventListener('ionModalDidPresent', resolve, { once: true });
       menus.customizeProduct(product);
     });
+  };
   await open();
   const frame = document.querySelector('ion-modal')!.shadowRoot!.querySelector('[role="dialog"]')!;
   expect(frame.getAttribute('aria-label')).toBe(name);
@@ -184,4 +187,19 @@ it('tells when the product could not be added, and opens with the same choices a
   await open();
   await press('Add to Cart');
   expect(await line()).toBe('1 To share, 14 inch');
+});
+
+it('opens with the same choices, and what is new, after the restaurant has changed its menu', async () => {
+  const { app, open, find, press, expectReady, line } = await customize('Mushroom & Thyme');
+  await meanwhile('ask-more', { dish: 'Mushroom & Thyme' });
+  await meanwhile('publish-menu');
+  await press('To Share, 14 Inch', 'Add to Cart');
+  await vi.waitFor(() => expect(toasts()).toEqual([expect.stringContaining('not on the menu')]));
+  await app.settled();
+
+  await open();
+  await find('Mild');
+  await expectReady(false);
+  await press('Mild', 'Add to Cart');
+  expect(await line()).toBe('1 To share, 14 inch, 1 Mild');
 });

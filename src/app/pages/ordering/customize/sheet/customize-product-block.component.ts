@@ -97,12 +97,13 @@ export class CustomizeProductBlockComponent {
       .select(({ menu }) => menu.selectedProduct)
       .pipe(takeUntilDestroyed())
       .subscribe((product) => {
-        // The same product can be read again while the guest customizes it.
-        const isNew = product?.productID !== this.composition.product()?.productID;
-        if (!product?.optionGroups?.length || !isNew) return;
+        if (!product?.optionGroups?.length) return;
+        const { composition } = this;
+        const before = composition.product();
         // The sheet closes before the restaurant has answered, so nothing may get lost when it refuses.
-        this.composition.start(product, { line: this.adder.findNotAdded(product) });
-        this.show([]);
+        composition.start(product, this.adder.findNotAdded(product));
+        // The same product can be read again while the guest customizes it.
+        if (composition.product() !== before) this.show([]);
       });
   }
 

@@ -1,0 +1,15 @@
+import { Injectable } from '@angular/core';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { MonoTypeOperatorFunction, Subject, tap } from 'rxjs';
+
+/**
+ * Emits when a restaurant has refused something as its menu showed it. Who remembers menus and products then
+ * forgets them.
+ */
+@Injectable({ providedIn: 'root' })
+export class OutdatedMenu extends Subject<void> {
+  /** Emits if the request is refused. */
+  onRefusal<T>(): MonoTypeOperatorFunction<T> {
+    return tap({ error: (failure) => isUnanswered(failure) || this.next() });
+  }
+}

@@ -1,0 +1,40 @@
+import { AddToOrder, ValidateOrder } from '@app/actions/order.actions';
+import { failureText } from '@app/core/messages/failure-text';
+import { addProduct, cash, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
+
+const failureOf = (attempt: Promise<unknown>) => attempt.then(() => null, failureText);
+
+it('reads the menu once after a refusal, also if the dish was to join one in the basket', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  await addProduct(app, 'The Brinworth', 'Ana');
+  const twin = await chooseProduct(app, 'The Brinworth', 'Ana');
+  await meanwhile('publish-menu');
+  const asked = vi.spyOn(globalThis, 'fetch');
+
+  expect(await failureOf(run(app, new AddToOrder(twin)))).toContain('Please choose again.');
+  await app.settled();
+
+  const read = asked.mock.calls.map(([address]) => `${address}`.split('/olo/')[1]);
+  expect(read.filter((address) => /^(restaurants|products)/.test(address))).toEqual(['restaurants/101/menu']);
+  expect((await addProduct(app)).items).toHaveLength(2);
+});
+
+const order = (app: TestApp) => placeOrder(app, { ...cash, emailAddress: 'ana.ruiz@example.com' });
+
+it.each([
+  ['brinworth-tastyigniter', 'raise-price', order, 'Our prices have changed.'],
+  ['brinworth-itwercs', 'publish-menu', (app: TestApp) => run(app, new ValidateOrder()), 'not on the menu'],
+] as const)('%s: reads it anew when the order is refused', async (brand, change, attempt, refusal) => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  await addProduct(app);
+  await meanwhile(change, { brand });
+  expect(await failureOf(attempt(app))).toContain(refusal);
+
+  await startOrder(app);
+  await addProduct(app);
+  expect(await failureOf(attempt(app))).toBeNull();
+});
