@@ -5,12 +5,12 @@ export function tellBackend(what: 'fail' | 'reset', details: object = {}): Promi
   return post(`test/${what}`, JSON.stringify(details));
 }
 
-/** Lets something happen at a brand's restaurants that guests don't do, as `/api/<site>/meanwhile` does. */
+/** Lets something happen that guests don't do, as `/api/<site>/meanwhile` does. */
 export function meanwhile(
-  what: 'ask-more' | 'publish-menu' | 'raise-price',
-  { dish = 'The Brinworth', brand = 'brinworth' } = {},
+  what: 'ask-more' | 'end-sessions' | 'publish-menu' | 'raise-price',
+  { brand = 'brinworth', dish = 'The Brinworth', email = 'ana@example.com' } = {},
 ): Promise<void> {
-  return post(`${brand}/meanwhile/${what}`, `${new URLSearchParams({ dish })}`);
+  return post(`${brand}/meanwhile/${what}`, `${new URLSearchParams({ dish, email })}`);
 }
 
 /** Uses Node's own client, whose requests don't depend on the fake clock of a later test. */

@@ -10,7 +10,6 @@ import {
   SetSavedCards,
   SignIn,
 } from '@app/actions/user.actions';
-import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import {
@@ -24,6 +23,7 @@ import {
   typedCard,
 } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom as answerOf, from, switchMap } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
@@ -100,10 +100,7 @@ describe('a member whose session may have ended', () => {
   ])('signs in again before anything is charged, and the order is still hers: %s card', async (_, card) => {
     const { app, basket } = await fillBasket(true);
     const payments = vi.spyOn(app.inject(NovadineAPIService), 'submitOrderPaymentUsingNewCard');
-    await fetch(`${environment.domainAPI}/brinworth-novadine/meanwhile/end-sessions`, {
-      method: 'POST',
-      body: new URLSearchParams({ email: 'ana@example.com' }),
-    });
+    await meanwhile('end-sessions', { brand: 'brinworth-novadine' });
     await expect(placeOrder(app, card)).rejects.toThrow(/sign in again\. Your order is still here\.$/);
     await app.settled();
     expect(payments).not.toHaveBeenCalled();

@@ -2,11 +2,11 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { SetPastOrders, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
-import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 
 const signIn = '/user/login?returnUrl=%2Fprofile%2Fedit&expired=true';
 const email = 'ana+expiry@example.com';
@@ -24,12 +24,6 @@ async function openProfile(brand = 'brinworth') {
 
 afterEach(() => Reflect.deleteProperty(navigator, 'locks'));
 
-const endSessions = (brand = 'brinworth') =>
-  fetch(`${environment.domainAPI}/${brand}/meanwhile/end-sessions`, {
-    method: 'POST',
-    body: new URLSearchParams({ email }),
-  });
-
 it.each([
   'brinworth',
   'brinworth-novadine',
@@ -39,7 +33,7 @@ it.each([
   'solmasa-spendgo',
 ])('%s: leads a member whose session has ended to the sign-in, and back', async (brand) => {
   const { app, restartAt, save } = await openProfile(brand);
-  await endSessions(brand);
+  await meanwhile('end-sessions', { brand, email });
   await Promise.all([save(), app.store.tryRun(new SetPastOrders()), save()]);
   await vi.waitFor(() => expect(restartAt).toHaveBeenCalledExactlyOnceWith(signIn));
 });
@@ -66,7 +60,7 @@ it('asks nothing while another tab pays', async () => {
     request: (_name: string, task: () => unknown) => payment.then(task),
   };
   Object.defineProperty(navigator, 'locks', { value: locks, configurable: true });
-  await endSessions();
+  await meanwhile('end-sessions', { email });
   await save();
   const requests = vi.spyOn(globalThis, 'fetch');
   await new Promise((resolve) => setTimeout(resolve, 300));
@@ -78,7 +72,7 @@ it('asks nothing while another tab pays', async () => {
 
 it('goes on as a guest’s where the member has left the page meanwhile', async () => {
   const { app, restartAt, save } = await openProfile('solmasa');
-  await endSessions('solmasa');
+  await meanwhile('end-sessions', { brand: 'solmasa', email });
   const release = holdUp(/accountInformationById/);
   await save();
   await untilAsked(/accountInformationById/);
