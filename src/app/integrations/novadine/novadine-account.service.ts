@@ -44,7 +44,10 @@ export class NovadineAccountService {
   readonly getUserInfo = (customerID: string): Observable<User> =>
     this.api.getCustomerInfo(customerID).pipe(switchMap(this.withLoyalty));
 
-  /** Without an answer it isn't known whether somebody is signed in, so this fails. */
+  /**
+   * Without an answer it isn't known whether somebody is signed in, so this fails. A 404 is none, either: it only says
+   * that NovaDine can't be reached.
+   */
   readonly getLoggedInUserInfo = (): Observable<User | null> =>
     this.session.getUserID().pipe(
       switchMap((kept) => (kept ? this.api.getLoggedInCustomerInfo() : of(null))),
@@ -53,7 +56,10 @@ export class NovadineAccountService {
           ? this.session.saveUserID(customer.customer_id).pipe(switchMap(() => this.withLoyalty(customer)))
           : of(null),
       ),
-      catchError((failure) => (isUnanswered(failure) ? throwError(() => failure) : of(null))),
+      catchError((failure: Failure) => {
+        if (failure.status === 404) throw new Error('NovaDine can’t be reached.', { cause: failure });
+        return isUnanswered(failure) ? throwError(() => failure) : of(null);
+      }),
     );
 
   /**

@@ -41,6 +41,7 @@ it.each([
 it.each([
   ['a refused change', 'brinworth', { call: 'PUT .*/users/', status: 400 }],
   ['a vendor that is down', 'brinworth', { call: '/users/', status: 503, count: 99 }],
+  ['a vendor out of reach', 'brinworth-novadine', { call: '/novadine/', status: 404, count: 99 }],
   ['one of two vendors', 'solmasa', { call: '/olo/', status: 403, count: 99 }],
 ])('%s signs nobody out', async (_, brand, answer) => {
   const { app, restartAt, save } = await openProfile(brand);
