@@ -43,6 +43,8 @@ it.each([
   ['a vendor that is down', 'brinworth', { call: '/users/', status: 503, count: 99 }],
   ['a vendor out of reach', 'brinworth-novadine', { call: '/novadine/', status: 404, count: 99 }],
   ['one of two vendors', 'solmasa', { call: '/olo/', status: 403, count: 99 }],
+  ['Olo beside Punchh', 'solmasa-punchh', { call: '/olo/', status: 403, count: 99 }],
+  ['Punchh beside Olo', 'solmasa-punchh', { call: '/punchh/', status: 403, count: 99 }],
 ])('%s signs nobody out', async (_, brand, answer) => {
   const { app, restartAt, save } = await openProfile(brand);
   await answerNext(answer);
