@@ -273,6 +273,38 @@ journey(
 );
 
 journey(
+  'a screen reader gets the open dialog alone, and the suggested addresses',
+  async ({ page, visit }) => {
+    await visit('/locations/riverside');
+    const browser = await page.context().newCDPSession(page);
+    const read = async () => {
+      const { nodes } = await browser.send('Accessibility.getFullAXTree');
+      return nodes.filter(({ ignored }) => !ignored).map(({ role }) => role?.value);
+    };
+    const opener = page.locator('app-handoff-choice').getByRole('button', { name: 'Delivery' });
+    const open = async () => {
+      await opener.press('Enter');
+      await expect(page.getByRole('heading', { name: 'Delivery Info' })).toBeFocused();
+    };
+    await open();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Shift+Tab');
+    await expect(page.getByRole('button', { name: 'Close', exact: true })).toBeFocused();
+    await page.keyboard.press('Escape');
+    await expect(opener).toBeFocused();
+
+    // If the focus has returned too early, Chrome doesn't hide the page again.
+    await open();
+    await expect.poll(read).toContain('dialog');
+    expect(await read()).not.toContain('main');
+    await page.getByLabel('Delivery Address*').fill('12 Main Street Columbus');
+    await expect(page.getByRole('status').filter({ hasText: '1 address suggested' })).toBeAttached();
+    await page.getByRole('button', { name: '12 Main Street' }).click();
+    await expect(page.getByRole('button', { name: 'Start Order' })).toBeEnabled();
+  },
+);
+
+journey(
   'the keyboard of a phone leaves the suggested addresses free',
   { tag: '@phone' },
   async ({ page, visit }) => {

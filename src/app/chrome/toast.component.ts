@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, DestroyRef, ElementRef, TemplateRef, effect, inject } from '@angular/core';
+import { Component, ElementRef, TemplateRef, effect, inject } from '@angular/core';
 import { ToastMessage, ToastService, untilTouched } from '@app/core/messages/toast.service';
 
 /** In milliseconds. */
@@ -29,10 +29,6 @@ export class ToastComponent {
 
   constructor() {
     effect(() => this.service.toasts().forEach((toast) => this.time(toast)));
-    // An open dialog hides everything else from screen readers, but toasts must be read out all the same.
-    const hiding = new MutationObserver(() => this.host.removeAttribute('aria-hidden'));
-    hiding.observe(this.host, { attributeFilter: ['aria-hidden'] });
-    inject(DestroyRef).onDestroy(() => hiding.disconnect());
   }
 
   protected isTemplate(toast: ToastMessage): toast is ToastMessage & { textOrTpl: TemplateRef<unknown> } {

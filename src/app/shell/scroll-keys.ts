@@ -14,7 +14,7 @@ export function letKeysScroll(): void {
     const isOnPage = target === document.body || target === main;
     if (!main || !isOnPage || !scrollKeys.test(key) || altKey || ctrlKey || metaKey || shiftKey) return;
     // A dialog keeps the focus, also if what had it there is gone.
-    if (document.querySelector('[aria-modal="true"], ion-modal')) return;
+    if (document.querySelector('[aria-modal], ion-modal')) return;
     const place = [main, ...main.querySelectorAll<HTMLElement>('*')].find(scrolls);
     if (!place) return;
     place.tabIndex = -1;

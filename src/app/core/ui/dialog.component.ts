@@ -24,7 +24,15 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
       </button>
     }
     <ng-content select="[picture]" />
-    <h2 #title id="dialog-title" tabindex="0">{{ heading() }}</h2>
+    <!-- Once the focus has left it, Tab passes it by. -->
+    <h2
+      #title
+      id="dialog-title"
+      tabindex="0"
+      [textContent]="heading()"
+      (focus)="title.tabIndex = 0"
+      (blur)="title.tabIndex = -1"
+    ></h2>
     <ng-content />
   `,
   styleUrl: './dialog.component.scss',
@@ -45,7 +53,8 @@ export class DialogComponent {
     afterNextRender(() => this.title().nativeElement.focus());
     // If the focused element disappears in the next step of a dialog, the heading gets the focus.
     afterEveryRender(() => {
-      if (document.activeElement === document.body) this.title().nativeElement.focus();
+      const title = this.title().nativeElement;
+      if (document.activeElement === document.body && !title.closest('[aria-hidden]')) title.focus();
     });
   }
 

@@ -32,7 +32,11 @@ interface Doubt {
 
 /** What every dialog needs, whatever its content. */
 const loadFrame = () =>
-  Promise.all([import('@ng-bootstrap/ng-bootstrap/modal'), import('./opened-content.component')]);
+  Promise.all([
+    import('@ng-bootstrap/ng-bootstrap/modal'),
+    import('./opened-content.component'),
+    import('./top-layer'),
+  ]);
 
 type Content<T> = Type<T> | Promise<Type<T>> | TemplateRef<unknown>;
 
@@ -96,12 +100,15 @@ export class DialogService {
       this.onTheirWay--;
     }
     if (unless?.()) return null;
-    const [loaded, [{ NgbModal }, { OpenedContentComponent, openedWith }]] = parts;
+    const [loaded, [{ NgbModal }, { OpenedContentComponent, openedWith }, { layOnTop }]] = parts;
 
     this.modals = this.injector.get(NgbModal);
     // Next to the toasts, since screen readers can't reach them from a dialog elsewhere.
     const container = document.querySelector<HTMLElement>('app-root') ?? document.body;
     const common = { container, centered: true, ariaLabelledBy: 'dialog-title', ...options };
+    const opener = document.activeElement as HTMLElement;
+    // The library would return the focus to a page that is still hidden, which Chrome then never hides again.
+    opener.blur();
     const dialog =
       loaded instanceof TemplateRef
         ? this.modals.open(loaded, common)
@@ -113,8 +120,10 @@ export class DialogService {
     container
       .querySelector('ngb-modal-backdrop:last-of-type')
       ?.addEventListener('mousedown', (event) => event.preventDefault());
+    const frame = container.querySelector<HTMLElement>('ngb-modal-window:last-of-type')!;
+    layOnTop(frame, dialog, opener);
     const cover = {
-      frame: container.querySelector('ngb-modal-window:last-of-type')!,
+      frame,
       dismiss: () => dialog.dismiss(),
       isForced: options.keyboard === false,
       stays: staysOnBack,

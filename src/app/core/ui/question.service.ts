@@ -4,6 +4,7 @@ import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { AlertController } from '@ionic/angular/alert-controller';
 import type { AlertOptions } from '@ionic/core/components';
 import { filter } from 'rxjs';
+import { readTopLayer } from './top-layer';
 
 /**
  * Asks short questions in the look of the phone. It loads Ionic, so import it only in files that load on
@@ -32,8 +33,10 @@ export class QuestionService {
     question.onDidDismiss().then(() => {
       moves.unsubscribe();
       this.backButton.closed(cover);
+      readTopLayer();
     });
     await question.present();
+    readTopLayer();
     return question;
   }
 }

@@ -12,6 +12,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import './ionic';
 import { Bindings, OpenedContentComponent, openedWith } from './opened-content.component';
+import { readTopLayer } from './top-layer';
 
 interface SheetOptions {
   /** The name that screen readers read out. */
@@ -82,11 +83,13 @@ export class SheetService {
     modal.onWillDismiss().then(() => this.sheets.delete(content));
     modal.onDidDismiss().then(() => {
       this.backButton.closed(cover);
+      readTopLayer();
       // If the sheet's opener is gone with its page, the new page gets the focus.
       setTimeout(focusPage);
     });
     // The sheet has to be known before it has slid in, or the Back button would leave the page below it.
     this.backButton.opened(cover);
     await modal.present();
+    readTopLayer();
   }
 }

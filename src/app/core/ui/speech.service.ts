@@ -21,8 +21,6 @@ export class SpeechService {
     // Screen readers only notice a change, so the place is emptied first, also for the same text.
     this.place.textContent = '';
     setTimeout(() => {
-      // An open dialog hides everything else from screen readers.
-      this.place.removeAttribute('aria-hidden');
       this.place.textContent = this.texts.splice(0).join('. ');
     }, 200);
   }

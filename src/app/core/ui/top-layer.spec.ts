@@ -1,0 +1,56 @@
+import { Component } from '@angular/core';
+import { startApp } from '@testing/start-app';
+import { DialogComponent } from './dialog.component';
+import { DialogService } from './dialog.service';
+import { QuestionService } from './question.service';
+import { SheetService } from './sheet.service';
+
+@Component({
+  imports: [DialogComponent],
+  template: '<app-dialog heading="Sure?"><button type="button">Next</button></app-dialog>',
+})
+class ContentComponent {}
+
+@Component({ template: '<button type="button">Next</button>' })
+class SheetContentComponent {}
+
+it('reads only what lies on top, in whatever order it opens and closes, and returns the focus', async () => {
+  document.body.insertAdjacentHTML(
+    'beforeend',
+    '<div id="root"><main id="main-content" tabindex="-1"><button type="button">Next</button></main></div>',
+  );
+  const app = await startApp();
+  const [dialogs, sheets] = [app.inject(DialogService), app.inject(SheetService)];
+  const openDialog = () => dialogs.open(ContentComponent);
+  const layers = () => [...document.querySelectorAll('#root, ion-modal, ngb-modal-window, ion-alert')];
+  const expectOnTop = (name: string) =>
+    vi.waitFor(() => {
+      const read = layers().filter((layer) => !layer.closest('[aria-hidden="true"]'));
+      expect(read.map(({ localName }) => localName)).toEqual([name]);
+      expect(read[0].contains(document.activeElement), `focus in ${name}`).toBe(true);
+    });
+  const opener = document.querySelector<HTMLElement>('#root button')!;
+  opener.focus();
+
+  await sheets.open(SheetContentComponent, { name: 'Details' });
+  await expectOnTop('ion-modal');
+  const dialog = await openDialog();
+  await expectOnTop('ngb-modal-window');
+  const question = await app.inject(QuestionService).ask({ message: 'Really?' });
+  await expectOnTop('ion-alert');
+  await question.dismiss();
+  await expectOnTop('ngb-modal-window');
+  await sheets.close();
+  await expectOnTop('ngb-modal-window');
+  dialog.close();
+  await expectOnTop('div');
+
+  opener.focus();
+  await openDialog();
+  await expectOnTop('ngb-modal-window');
+  document.querySelector<HTMLElement>('ngb-modal-window button')!.focus();
+  await openDialog();
+  dialogs.closeAll();
+  await expectOnTop('div');
+  expect(document.activeElement).toBe(opener);
+});
