@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { HandoffType } from '@app/records/handoff-type';
 import { Category, Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
@@ -21,6 +22,7 @@ export class MenuState implements NgxsOnInit {
   private readonly menuProvider = inject(MenuProviderService);
   private readonly cms = inject(ContentProviderService);
   private readonly analytics = inject(AnalyticsService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
 
   private readonly wanted: Partial<Record<LoadedField, { subject: string; handoffType: HandoffType }>> = {};
 
@@ -71,6 +73,7 @@ export class MenuState implements NgxsOnInit {
       .pipe(
         filter(isWanted),
         tap((product) => ctx.patchState({ selectedProduct: product })),
+        this.outdatedMenu.onRefusal(),
       );
   }
 

@@ -134,6 +134,8 @@ export class BasketChanges {
     this.refusal = refusal;
     this.outdatedMenu.next();
     this.store.tryRun(new SetMenu(location.locationID, handoffType));
+    // The basket's lines name products of the menu, too.
+    this.store.tryRun(new UpdateToMostCurrentBasket(null));
   }
 
   private shows(before: Order, now: Order): boolean {

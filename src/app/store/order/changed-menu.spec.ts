@@ -1,5 +1,7 @@
+import { SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, ValidateOrder } from '@app/actions/order.actions';
 import { failureText } from '@app/core/messages/failure-text';
+import { categoryOf } from '@app/core/utility/menu';
 import { addProduct, cash, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
@@ -19,7 +21,18 @@ it('reads the menu once after a refusal, also if the dish was to join one in the
 
   const read = asked.mock.calls.map(([address]) => `${address}`.split('/olo/')[1]);
   expect(read.filter((address) => /^(restaurants|products)/.test(address))).toEqual(['restaurants/101/menu']);
+  const { order, menu } = app.store.snapshot;
+  expect(categoryOf(order.order!.items[0], menu.menu)).not.toBeNull();
   expect((await addProduct(app)).items).toHaveLength(2);
+});
+
+it('opens a dish at the second press if the menu was published anew', async () => {
+  const app = await startApp();
+  const { handoffType } = await startOrder(app);
+  await meanwhile('publish-menu');
+  const open = () => run(app, new SetProduct('101', 'burgers-sandwiches', 'the-brinworth', handoffType));
+  expect(await failureOf(open())).toContain('does not exist');
+  expect((await open()).menu.selectedProduct?.name).toBe('The Brinworth');
 });
 
 const order = (app: TestApp) => placeOrder(app, { ...cash, emailAddress: 'ana.ruiz@example.com' });
