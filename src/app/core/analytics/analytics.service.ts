@@ -6,6 +6,7 @@ import { OneSignalService } from '@app/core/platform/onesignal.service';
 import { OutsideCodeService } from '@app/core/platform/outside-code.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
 import { MainSettings } from '@app/records/cms/main-settings';
 import { Location } from '@app/records/location';
@@ -109,8 +110,13 @@ export class AnalyticsService {
     this.report(location, (events) => events.checkoutStart(items ?? []));
   }
 
-  /** `order` is the order as placed, `_basket` what was submitted for it. */
+  /**
+   * `order` is the order as placed, `_basket` what was submitted for it. Two tabs can hear of the same payment, and
+   * only the first one reports it.
+   */
   async analyticsOnSubmit(order: Order, _basket: Order, location: Location): Promise<void> {
+    if (remembered.reportedOrder.get() === order.orderID) return;
+    remembered.reportedOrder.set(order.orderID);
     this.report(location, (events) => events.purchase(order));
     if (this.platform.isNative) {
       const { purchaseTags } = await import('./push-tags');
