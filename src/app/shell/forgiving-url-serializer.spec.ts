@@ -15,3 +15,13 @@ it.each([
   expect(tree.root.children['primary'].segments[1].path).toBe(text);
   expect(serializer.parse(serializer.serialize(tree)).queryParams).toEqual(tree.queryParams);
 });
+
+it.each([
+  ['/menu/riverside/', '/menu/riverside'],
+  ['//menu//riverside%2F%2f/?next=/a//#b//', '/menu/riverside?next=%2Fa%2F%2F#b//'],
+  ['/menu/a%2Fb', '/menu/a%2Fb'],
+  ['//', '/'],
+])('reads the address %s as %s', (written, address) => {
+  const serializer = new ForgivingUrlSerializer();
+  expect(serializer.serialize(serializer.parse(written))).toBe(address);
+});

@@ -188,6 +188,28 @@ it.each<[string, string, (() => unknown)?]>([
   await leadsTo(url);
 });
 
+it('leads to the cart although the first page leads on by itself, but not from a page that the guest opens', async () => {
+  const { app, press, leadsTo } = await open();
+  const router = app.inject(Router);
+  await startOrder(app);
+  const pressBefore = async (page: string) => {
+    unreadBasket(app);
+    const release = holdUp(/baskets\/[^/]+$/);
+    await press('#cartIcon');
+    await router.navigateByUrl(page);
+    release();
+    await vi.waitFor(() => expect(app.store.snapshot.order.order).not.toBeNull());
+    await app.settled();
+  };
+  await pressBefore('/more');
+  await leadsTo(`/cart/${riverside}`);
+
+  await router.navigateByUrl('/more');
+  document.body.click();
+  await pressBefore('/404');
+  await leadsTo('/404');
+});
+
 it('leads nowhere once the guest has opened something else', async () => {
   const { app, press } = await open();
   await startOrder(app);

@@ -3,8 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
+import { OutsideCodeService } from '@app/core/platform/outside-code.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
 import { MainSettings } from '@app/records/cms/main-settings';
 import { Location } from '@app/records/location';
@@ -37,6 +39,7 @@ export class AnalyticsService {
   private readonly platform = inject(PlatformService);
   private readonly scripts = inject(ScriptLoaderService);
   private readonly oneSignal = inject(OneSignalService);
+  private readonly outside = inject(OutsideCodeService);
   private readonly app = inject(AppRestartService);
   private readonly router = inject(Router);
   private readonly page = window as TrackedPage;
@@ -57,10 +60,12 @@ export class AnalyticsService {
     this.settings = settings;
     this.areScriptsStarted = false;
     if (settings.ga_ua) {
-      this.page.ga?.('create', settings.ga_ua, 'auto');
-      // It would read the address bar otherwise, and repeat that in each report.
-      this.page.ga?.('set', 'location', withoutTokens(location.href));
-      this.page.ga?.('send', 'pageview');
+      this.outside.run(() => {
+        this.page.ga?.('create', settings.ga_ua, 'auto');
+        // It would read the address bar otherwise, and repeat that in each report.
+        this.page.ga?.('set', 'location', withoutTokens(location.href));
+        this.page.ga?.('send', 'pageview');
+      });
     }
     this.tell({ 'gtm.start': Date.now(), event: 'gtm.js' });
     this.startScripts();
@@ -105,8 +110,13 @@ export class AnalyticsService {
     this.report(location, (events) => events.checkoutStart(items ?? []));
   }
 
-  /** `order` is the order as placed, `_basket` what was submitted for it. */
+  /**
+   * `order` is the order as placed, `_basket` what was submitted for it. Two tabs can hear of the same payment, and
+   * only the first one reports it.
+   */
   async analyticsOnSubmit(order: Order, _basket: Order, location: Location): Promise<void> {
+    if (remembered.reportedOrder.get() === order.orderID) return;
+    remembered.reportedOrder.set(order.orderID);
     this.report(location, (events) => events.purchase(order));
     if (this.platform.isNative) {
       const { purchaseTags } = await import('./push-tags');
@@ -135,7 +145,7 @@ export class AnalyticsService {
     if (!(fb_pixel || gtm_key) || this.areScriptsStarted || opensAccount(location.href)) return;
     this.areScriptsStarted = true;
     if (fb_pixel) {
-      this.page.fbq?.('init', fb_pixel);
+      this.outside.run(() => this.page.fbq?.('init', fb_pixel));
     }
     if (gtm_key) {
       this.scripts.load(`${environment.tagManagerScript}?id=${gtm_key}`, 'GTMscript').catch(console.error);
@@ -161,12 +171,14 @@ export class AnalyticsService {
     const pageName = withoutTokens(url);
     this.oneSignal.sendTags({ page_name: pageName });
     if (this.settings?.fb_pixel && !opensAccount(location.href)) {
-      this.page.fbq?.('track', 'PageView');
+      this.outside.run(() => this.page.fbq?.('track', 'PageView'));
     }
     this.tell({ event: 'page', pageName });
     if (this.settings?.ga_ua) {
-      this.page.ga?.('set', 'page', withoutTokens(urlAfterRedirects));
-      this.page.ga?.('send', 'pageview');
+      this.outside.run(() => {
+        this.page.ga?.('set', 'page', withoutTokens(urlAfterRedirects));
+        this.page.ga?.('send', 'pageview');
+      });
     }
   }
 
@@ -187,6 +199,6 @@ export class AnalyticsService {
 
   /** Records can be added before the tag manager has loaded; it reads them then. */
   private tell(record: object): void {
-    if (this.settings?.gtm_key) (this.page.dataLayer ??= []).push(record);
+    if (this.settings?.gtm_key) this.outside.run(() => (this.page.dataLayer ??= []).push(record));
   }
 }

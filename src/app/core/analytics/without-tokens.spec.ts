@@ -12,6 +12,8 @@ it.each([
   ],
   ['500 at /vendor/olo/users/a1b2/contactdetails', '500 at /vendor/olo/users/*/contactdetails'],
   ['{"url":"/olo/users/a1b2","query":"?token=c3"}', '{"url":"/olo/users/*","query":"?token=*"}'],
+  ['/messages.json?merchantId=7&printedCardNumber=6000', '/messages.json?merchantId=7&printedCardNumber=*'],
+  ['/checkin?account=%7B%22printedCardNumber%22%3A%226000%22%7D&time=5', '/checkin?account=*&time=5'],
 ])('%s', (text, expected) => {
   expect(withoutTokens(text)).toBe(expected);
 });

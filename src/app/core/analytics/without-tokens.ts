@@ -2,7 +2,7 @@
 const start = '(?:[?&#]|%3F|%26|%23)';
 
 const secrets = new RegExp(
-  `(${start}(?:t|jwt|state|[\\w-]*(?:token|code|key|secret|password)[\\w-]*)(?:=|%3D))[^&#\\s"\\\\]+`,
+  `(${start}(?:t|jwt|state|account|[\\w-]*(?:token|code|key|secret|password|cardnumber)[\\w-]*)(?:=|%3D))[^&#\\s"\\\\]+`,
   'gi',
 );
 const keysToAccounts = new RegExp(
@@ -10,7 +10,7 @@ const keysToAccounts = new RegExp(
   'i',
 );
 
-/** Removes everything from the addresses in a text that could be used to sign in. */
+/** Removes everything from the addresses in a text that could be used to sign in or to pay. */
 export function withoutTokens(text: string): string {
   return text.replace(/(\/users\/)[^/?#\s"\\]+/g, '$1*').replace(secrets, '$1*');
 }

@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { OutsideCodeService } from './outside-code.service';
 
 interface OneSignalPlugin {
   initialize(appID: string): void;
@@ -13,6 +14,8 @@ interface OneSignalPlugin {
  */
 @Injectable({ providedIn: 'root' })
 export class OneSignalService {
+  private readonly outside = inject(OutsideCodeService);
+
   async register(appID: string): Promise<void> {
     this.plugin?.initialize(appID);
     await this.plugin?.Notifications.requestPermission(false);
@@ -21,12 +24,12 @@ export class OneSignalService {
   /** Describes the guest, so that the brand can address its messages. */
   sendTags(tags: Record<string, string | number | boolean | null | undefined>): void {
     const texts = Object.entries(tags).map(([key, value]) => [key, String(value ?? '')]);
-    this.plugin?.User.addTags(Object.fromEntries(texts));
+    this.outside.run(() => this.plugin?.User.addTags(Object.fromEntries(texts)));
   }
 
   /** Shows in-app messages that the brand has tied to this trigger. */
   addTrigger(key: string, value: string): void {
-    this.plugin?.InAppMessages.addTrigger(key, value);
+    this.outside.run(() => this.plugin?.InAppMessages.addTrigger(key, value));
   }
 
   private get plugin(): OneSignalPlugin | undefined {

@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { OutsideCodeService } from './outside-code.service';
 
 interface RadarWebClient {
   setUserId(userID: string | null): void;
@@ -8,8 +9,10 @@ interface RadarWebClient {
 /** Radar on the web. Works only if the brand has put Radar's script into the page. */
 @Injectable({ providedIn: 'root' })
 export class RadarWebIntegrationService {
+  private readonly outside = inject(OutsideCodeService);
+
   setRadarUserID(userID: string | null): void {
-    this.client?.setUserId(userID);
+    this.outside.run(() => this.client?.setUserId(userID));
   }
 
   requestLocationPermissionsOnce(): void {

@@ -83,6 +83,8 @@ export const remembered = {
     'name',
     'member',
   ),
+  /** The id of the latest order that the brand's trackers know. */
+  reportedOrder: id('account', 'reportedOrder'),
   /** A kiosk that loses its power forgets the visit, while its member stays signed in. */
   signedInAtKiosk: flag('account', 'signedInAtKiosk'),
 

@@ -227,6 +227,16 @@ it('offers cutlery until it is in the basket', async () => {
   await vi.waitFor(() => expect(page.querySelector('app-single-use-card header')).toBeNull());
 });
 
+it('adds cutlery and napkins once each, however quickly they are pressed', async () => {
+  const { press, page, quantities } = await openCart(await startBasket());
+  press('Add Cutlery & Napkins');
+  const release = holdUp(/products\/batch/);
+  for (const name of ['Cutlery Set', 'Paper Napkins', 'Cutlery Set']) press(`Add ${name}`);
+  expect(page.querySelectorAll('app-single-use-card li [aria-busy]')).toHaveLength(2);
+  release();
+  await vi.waitFor(() => expect(quantities()).toEqual([1, 1, 1]));
+});
+
 it('leads the keyboard on when the pressed button is gone', async () => {
   const { press } = await openCart(await startBasket('/', [[burger], ['Garden Burger']]));
   const focused = () => document.activeElement!;

@@ -27,7 +27,8 @@ export class SingleUseCardComponent {
 
   private readonly order = this.store.selectSignal(({ order }) => order.order);
   protected readonly isCollapsed = signal(true);
-  protected readonly productIDLoading = signal<string | null>(null);
+  /** The ids of the products that are being added. */
+  protected readonly adding = signal<string[]>([]);
 
   protected get offered(): Product[] {
     return notInOrder(this.singleUseCategory().products, this.order()) ?? [];
@@ -41,10 +42,11 @@ export class SingleUseCardComponent {
   }
 
   protected productAdd(product: Product, addedName = product.name): void {
-    this.productIDLoading.set(product.productID);
+    const { productID } = product;
+    this.adding.update((adding) => [...adding, productID]);
     this.store
       .dispatch(new AddSingleUseItemToOrder(toOrderItem(product, [], 1, null, this.menuService.userName)))
-      .pipe(finalize(() => this.productIDLoading.set(null)))
+      .pipe(finalize(() => this.adding.update((adding) => adding.filter((other) => other !== productID))))
       .subscribe({
         next: () => this.toast.success(`${addedName} added to cart`),
         error: (failure) => this.toast.danger(failureText(failure)),

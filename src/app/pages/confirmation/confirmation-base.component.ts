@@ -7,6 +7,7 @@ import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { isGone } from '@app/core/messages/vendor-failure';
+import { OutsideCodeService } from '@app/core/platform/outside-code.service';
 import { remembered } from '@app/core/storage/remembered';
 import { Delivery } from '@app/records/delivery-status';
 import { isSent } from '@app/records/handoff-type';
@@ -26,6 +27,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   protected readonly navigation = inject(NavigationService);
   private readonly page = inject(PageService);
   private readonly leavingGroup = inject(LeavingGroupService);
+  private readonly outside = inject(OutsideCodeService);
   protected readonly toast = inject(ToastService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -171,6 +173,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
 
     this.displayConfirmation.set(order);
     this.orderCompleted.set(isCompleted(order) || (this.orderCompleted() && !isOther));
-    if (isNews) (window as { dataLayer?: object[] }).dataLayer?.push(orderReport(order));
+    if (!isNews) return;
+    this.outside.run(() => (window as { dataLayer?: object[] }).dataLayer?.push(orderReport(order)));
   }
 }

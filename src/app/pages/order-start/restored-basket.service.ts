@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { Order } from '@app/records/order';
@@ -11,6 +12,7 @@ export class RestoredBasketService {
   private readonly store = inject(AppStore);
   private readonly progress = inject(ProgressService);
   private readonly backButton = inject(BackButtonService);
+  private readonly router = inject(Router);
 
   /** Leads nowhere if the guest opens another page meanwhile, or something over this one. */
   async goOnWith(lead: (order: Order | null) => unknown): Promise<void> {
@@ -19,6 +21,9 @@ export class RestoredBasketService {
     const { coverCount } = this.backButton;
     const { order } = this.store.snapshot.order;
     const basket = order ?? (await this.progress.during(tryRestoreBasket(this.store)));
-    if (location.pathname === pathname && this.backButton.coverCount <= coverCount) await lead(basket);
+    // The first page may itself have led to another address, as the profile leads guests to the sign-in.
+    const isFirstPage = !this.router.lastSuccessfulNavigation()?.previousNavigation;
+    const hasStayed = isFirstPage || location.pathname === pathname;
+    if (hasStayed && this.backButton.coverCount <= coverCount) await lead(basket);
   }
 }

@@ -1,10 +1,12 @@
 import { FetchBackend, HttpBackend, HttpRequest } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, provideEnvironmentInitializer } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
+import { MainSettings } from '@app/records/cms/main-settings';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { AddTip, ReorderPastOrder, StartGroupOrder } from '@app/actions/order.actions';
@@ -149,6 +151,30 @@ it.each([
     order: null,
     previousOrder: { totalCents: basket.totalCents },
   });
+});
+
+const tagManager = provideEnvironmentInitializer(() =>
+  inject(AnalyticsService).initializeAnalytics({ gtm_key: 'GTM-1' } as MainSettings),
+);
+
+it('tells the tag manager of the purchase after a reload during the payment, and no other tab repeats it', async () => {
+  const records: { event?: string }[] = [];
+  vi.stubGlobal('dataLayer', records);
+  const purchases = () => records.filter(({ event }) => event === 'purchase');
+  const before = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
+  await startOrder(before);
+  await addProduct(before);
+  placeOrder(before);
+  await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
+  const copy = { ...sessionStorage };
+
+  for (const _tab of ['reloaded', 'duplicated']) {
+    TestBed.resetTestingModule();
+    Object.assign(sessionStorage, copy);
+    const app = await startApp({ providers: [tagManager] });
+    await vi.waitFor(() => expect(app.inject(Router).url).toContain('confirmation'));
+    await vi.waitFor(() => expect(purchases()).toHaveLength(1));
+  }
 });
 
 it('warns after a reload during a payment of which nothing is known yet', async () => {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
@@ -21,6 +22,7 @@ export class FailedChange {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
   private readonly navigation = inject(NavigationService);
+  private readonly analytics = inject(AnalyticsService);
 
   /** Answers the basket if the change was made after all. */
   settle(open: OpenOrder, failure: Failure): Observable<Order> {
@@ -37,9 +39,14 @@ export class FailedChange {
   showPlaced(basketID: string): Observable<unknown> {
     return this.basket.dispatch(new SetPreviousOrder(basketID)).pipe(
       switchMap(() => this.basket.dispatch(new ClearOrder())),
-      tap(({ order }) => {
+      tap(({ order: { previousOrder } }) => {
+        const placed = previousOrder!;
+        // This tab has paid for it, and the answer was lost.
+        if (runningPayment.basketID() === basketID) {
+          this.analytics.analyticsOnSubmit(placed, placed, placed.location);
+        }
         runningPayment.end();
-        this.navigation.navigateToConfirmationPage(order.previousOrder!.orderID);
+        this.navigation.navigateToConfirmationPage(placed.orderID);
       }),
     );
   }

@@ -95,6 +95,18 @@ it('shows only the pressed button as busy, ignores a second press, and enables i
   await vi.waitFor(() => expect(basket()).toEqual([['Skillet Cornbread']]));
 });
 
+it('shows each card as busy until its own product is added', async () => {
+  const { show, basket } = await openMenu();
+  const cards = [show('Skillet Cornbread'), show('Onion Rings')];
+  await Promise.all(cards.map(({ loaded }) => loaded()));
+  const release = holdUp(/products\/batch/);
+  cards.forEach(({ buttons }) => buttons()[0].click());
+  await vi.waitFor(() => expect(cards.map(({ isBusy }) => isBusy())).toEqual([true, true]));
+  release();
+  await vi.waitFor(() => expect(basket()).toHaveLength(2));
+  await vi.waitFor(() => expect(cards.map(({ isBusy }) => isBusy())).toEqual([false, false]));
+});
+
 it('tells guests only once that they are too young', async () => {
   const { show, basket } = await openMenu();
   const { card, loaded, buttons } = show('Tannery Lager');
