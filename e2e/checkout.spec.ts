@@ -46,8 +46,12 @@ journey('a low window shows the whole button for the order', { tag: '@desktop' }
   await orderForPickup(page, 'The Brinworth');
   await goToCheckout(page);
   await answerDialog(page, 'Continue as Guest');
+  const button = page.getByRole('button', { name: 'Send Order' });
   await page.setViewportSize({ width: 1024, height: 460 });
-  await expect(page.getByRole('button', { name: 'Send Order' })).toBeInViewport({ ratio: 1 });
+  await expect(button).toBeInViewport({ ratio: 1 });
+  // Here it would cover the order.
+  await page.setViewportSize({ width: 1024, height: 340 });
+  await expect(button).not.toBeInViewport({ ratio: 1 });
 });
 
 journey('a guest pays with Datacap where the app itself keeps the basket', async ({ page, visit }) => {
