@@ -123,6 +123,20 @@ it.each([
   },
 );
 
+it('changes the line that NovaDine has put back after a refusal', async () => {
+  const { app, open, press, router } = await openProduct(burger, { brand: 'brinworth-novadine' });
+  const [{ productID, orderItemID }] = (await addProduct(app)).items;
+  await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+  await press('One more');
+  await answerNext({ call: 'POST .*/orders/[^/]+/items', status: 400 });
+  await press('$29.90 Update Item');
+  await vi.waitFor(() => expect(app.store.snapshot.order.order!.items[0].orderItemID).not.toBe(orderItemID));
+  await app.settled();
+  await press('$29.90 Update Item');
+  await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+  expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 2 }]);
+});
+
 it('leads from a changed dish back to the menu of a kiosk that stands upright', async () => {
   window.innerWidth = 800;
   const { app, open, press, router } = await openProduct(burger, { path: '/?mode=kiosk&location=101' });

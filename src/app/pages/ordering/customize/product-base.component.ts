@@ -144,21 +144,24 @@ export abstract class ProductBaseComponent {
     if (!line) return;
     const participant = this.place.isGroupOrder() ? line.guestName : '';
     const item = this.toLine(line.orderItemID, this.recipient || participant);
-    if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) {
-      await this.findLineAgain();
-      return;
-    }
+    if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) return;
     this.toast.success('Item updated');
     await this.goOn(() => this.afterUpdate());
   }
 
-  /** Another tab may have removed the line. The guest can then add the customized product as a new one. */
-  private async findLineAgain(): Promise<void> {
-    const { composition } = this;
+  /**
+   * Some vendors put a line that they couldn't change back as a new one. If there is none, another tab has removed the
+   * line, and the guest can add the customized product again.
+   */
+  private async findLineAgain(line: OrderItem, before: OrderItem[]): Promise<void> {
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     const items = this.displayOrder()?.items ?? [];
-    const isThere = items.some(({ orderItemID }) => orderItemID === composition.line()?.orderItemID);
-    if (!isThere) composition.line.set(null);
+    const isIn = (lines: OrderItem[], id: string | null) =>
+      lines.some(({ orderItemID }) => orderItemID === id);
+    if (isIn(items, line.orderItemID)) return;
+    const isNew = ({ orderItemID, productID }: OrderItem) =>
+      productID === line.productID && !isIn(before, orderItemID);
+    this.composition.line.set(items.find(isNew) ?? null);
   }
 
   private get recipient(): string {
@@ -172,7 +175,8 @@ export abstract class ProductBaseComponent {
   }
 
   private async isSaved(action: object): Promise<boolean> {
-    const { composition } = this;
+    const { composition, line } = this;
+    const lines = this.displayOrder()?.items ?? [];
     if (composition.isSaving()) return false;
     composition.isSaving.set(true);
     composition.error.set('');
@@ -186,7 +190,8 @@ export abstract class ProductBaseComponent {
       composition.error.set(this.errors.productError(failure));
       this.toast.danger(composition.error());
       composition.isSaving.set(false);
-      if (!isUnanswered(failure as Failure)) this.readAgain();
+      if (line) await this.findLineAgain(line, lines);
+      if (!isUnanswered(failure as Failure)) await this.readAgain();
       return false;
     }
   }
