@@ -15,6 +15,7 @@ export const openings: Record<string, string[]> = {
     'order-type-modal',
     'ng-bootstrap-ng-bootstrap-modal',
     'opened-content',
+    'top-layer',
   ],
   menuWithCart: [
     'menu.routes',
