@@ -79,6 +79,8 @@ export async function answerDialog(page: Page, name: string): Promise<void> {
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name, exact: true }).click();
   await expect(dialog).toHaveCount(0);
+  // Screen readers leave it at once, but it fades out first.
+  await expect(page.locator('ngb-modal-window')).toHaveCount(0);
   await seeChange(page);
 }
 
