@@ -12,6 +12,7 @@ import { VendorID } from '@app/records/vendor-id';
 import { Observable, catchError, map, of, retry, switchMap, throwError } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineCustomer } from './novadine-customer-records';
+import { isOutOfReach } from './novadine-errors';
 import { NovadineMappingService } from './novadine-mapping.service';
 import { NovadineSessionService } from './novadine-session.service';
 
@@ -44,10 +45,7 @@ export class NovadineAccountService {
   readonly getUserInfo = (customerID: string): Observable<User> =>
     this.api.getCustomerInfo(customerID).pipe(switchMap(this.withLoyalty));
 
-  /**
-   * Without an answer it isn't known whether somebody is signed in, so this fails. A 404 is none, either: it only says
-   * that NovaDine can't be reached.
-   */
+  /** Without an answer it isn't known whether somebody is signed in, so this fails. */
   readonly getLoggedInUserInfo = (): Observable<User | null> =>
     this.session.getUserID().pipe(
       switchMap((kept) => (kept ? this.api.getLoggedInCustomerInfo() : of(null))),
@@ -57,7 +55,7 @@ export class NovadineAccountService {
           : of(null),
       ),
       catchError((failure: Failure) => {
-        if (failure.status === 404) throw new Error('NovaDine can’t be reached.', { cause: failure });
+        if (isOutOfReach(failure)) throw new Error('NovaDine can’t be reached.', { cause: failure });
         return isUnanswered(failure) ? throwError(() => failure) : of(null);
       }),
     );

@@ -26,7 +26,7 @@ import {
 } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';
-import { isRegistered, novadineError, regNewCustErr, toProviderError } from './novadine-errors';
+import { isOutOfReach, isRegistered, novadineError, regNewCustErr, toProviderError } from './novadine-errors';
 import { isPaid } from './novadine-order-mapping';
 import { NovadineOrder, NovadinePaymentReply, NovadinePaymentStatus } from './novadine-order-records';
 import { toGuestRegistration, toPaymentRequest } from './novadine-payment-bodies';
@@ -131,14 +131,14 @@ export class NovadinePaymentService {
 
   /**
    * NovaDine takes a payment for whoever is signed in on this device, or for a stranger if the member's session has
-   * ended. One "no" may be a mistake, and a 404 only says that NovaDine can't be reached.
+   * ended. One "no" may be a mistake.
    */
   private expectMember(): Observable<unknown> {
     const user = this.store.snapshot.user.user!;
     if (user.isGuest) return of(null);
     return this.api.getLoggedInCustomerInfo().pipe(
       catchError((failure: Failure) =>
-        isUnanswered(failure) || failure.status === 404 ? throwError(() => failure) : of(null),
+        isUnanswered(failure) || isOutOfReach(failure) ? throwError(() => failure) : of(null),
       ),
       map((customer) => {
         if (String(customer?.customer_id) !== user.userID) throw signedOut();

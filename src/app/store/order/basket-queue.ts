@@ -4,6 +4,9 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { oneTabAtATime } from '@app/core/network/one-tab-at-a-time';
 import { Observable, Subject, concatMap, defer } from 'rxjs';
 
+/** The lock of a basket has this name and the basket's id. */
+export const basketLock = 'basket ';
+
 /**
  * Runs changes of the basket one after another, in the order in which they were asked for. Each then builds
  * on the result of the one before it, and the last answer is the latest state.
@@ -45,7 +48,7 @@ export class BasketQueue {
       const { order } = this.store.snapshot.order;
       const basketID = order?.orderID || order?.basketKey;
       if (!basketID) return change;
-      return oneTabAtATime(`basket ${basketID}`, change, (text) => this.toast.info(text));
+      return oneTabAtATime(basketLock + basketID, change, (text) => this.toast.info(text));
     });
     return this.join(action, alone$);
   }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
-import { roleOf, visibleTo } from '@app/core/utility/menu';
+import { categoryOf, roleOf, visibleTo } from '@app/core/utility/menu';
 import { TextFields } from '@app/records/cms/text-fields';
 import { Product } from '@app/records/product';
 import { UpsellItem } from '@app/records/upsells';
@@ -67,9 +67,9 @@ export abstract class UpsellBaseComponent implements OnInit {
 
   /** If the restaurant has published its menu anew, the product has another id there. */
   private onMenu(item: SuggestedProduct): SuggestedProduct {
-    const products = this.menu()?.categories.flatMap((category) => category.products) ?? [];
-    const isThere = products.some(({ productID }) => productID === String(item.productID));
-    return (!isThere && products.find(({ name }) => name === item.name)) || item;
+    const menu = this.menu();
+    if (!menu || categoryOf({ productID: String(item.productID) }, menu)) return item;
+    return menu.categories.flatMap(({ products }) => products).find(({ name }) => name === item.name) ?? item;
   }
 
   private introduce(texts: TextFields): void {
