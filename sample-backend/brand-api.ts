@@ -1,5 +1,6 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Brand } from './brand';
 import { cacheControl } from './cache-control';
 import { cmsItems } from './cms-items';
@@ -39,7 +40,14 @@ export function brandApi(brand: Brand, pad: PinPad): Hono {
   const shop = new Shop(brand);
   registerDemoMembers(shop);
   api.route('/mail', mailbox(shop));
-  api.route('/meanwhile', meanwhile(shop));
+
+  // Vendors do their work at once, and only then keep the app waiting.
+  const answers = { secondsLate: 0 };
+  api.route('/meanwhile', meanwhile(shop, answers));
+  api.use('/custom/orvanta/vendor/*', async (_, next) => {
+    await next();
+    if (answers.secondsLate) await wait(answers.secondsLate * 1000);
+  });
   for (const [name, vendor] of Object.entries(vendors)) {
     api.route(`/custom/orvanta/vendor/${name}`, vendor(shop, pad));
   }

@@ -7,7 +7,7 @@ import { members } from './shop/triggers';
 import type { Shop } from './shop/shop';
 
 /** Lets things happen that guests don't do themselves, while they have the app open. */
-export function meanwhile(shop: Shop): Hono {
+export function meanwhile(shop: Shop, answers: { secondsLate: number }): Hono {
   const app = new Hono();
   const [firstDish] = shop.brand.menu[0].products;
 
@@ -29,6 +29,15 @@ export function meanwhile(shop: Shop): Hono {
               <label>A dish changes: <input name="dish" value="${firstDish.name}" /></label>
               <button formaction="meanwhile/raise-price">It costs a dollar more</button>
               <button formaction="meanwhile/ask-more">It asks “How hot?”</button>
+            </p>
+          </form>
+          <form method="post" action="meanwhile/answer-late">
+            <p>
+              <label
+                >Vendors answer after
+                <input name="seconds" type="number" min="0" step="any" value="4" /> s</label
+              >
+              <button>From now on</button>
             </p>
           </form>`,
       ),
@@ -55,6 +64,12 @@ export function meanwhile(shop: Shop): Hono {
       return c.html(plainPage('Meanwhile', html`<p>${dish} has changed.</p>`));
     });
   }
+
+  app.post('/answer-late', async (c) => {
+    const { seconds } = await c.req.parseBody<{ seconds: string }>();
+    answers.secondsLate = Number(seconds);
+    return c.html(plainPage('Meanwhile', html`<p>Vendors answer after ${seconds} s.</p>`));
+  });
 
   return app;
 }

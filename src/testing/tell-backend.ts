@@ -7,10 +7,10 @@ export function tellBackend(what: 'fail' | 'reset', details: object = {}): Promi
 
 /** Lets something happen that guests don't do, as `/api/<site>/meanwhile` does. */
 export function meanwhile(
-  what: 'ask-more' | 'end-sessions' | 'publish-menu' | 'raise-price',
-  { brand = 'brinworth', dish = 'The Brinworth', email = 'ana@example.com' } = {},
+  what: 'answer-late' | 'ask-more' | 'end-sessions' | 'publish-menu' | 'raise-price',
+  { brand = 'brinworth', dish = 'The Brinworth', email = 'ana@example.com', seconds = 1 } = {},
 ): Promise<void> {
-  return post(`${brand}/meanwhile/${what}`, `${new URLSearchParams({ dish, email })}`);
+  return post(`${brand}/meanwhile/${what}`, `${new URLSearchParams({ dish, email, seconds: `${seconds}` })}`);
 }
 
 /** Uses Node's own client, whose requests don't depend on the fake clock of a later test. */
