@@ -12,7 +12,7 @@ const fields = [
   },
   { name: 'expiry', label: 'Expiration date', placeholder: 'MM / YY', width: 4.5, digits: 4, group: 2 },
   { name: 'cvv', label: 'Security code', placeholder: 'CVC', width: 3, digits: 3, group: 3 },
-  { name: 'zip', label: 'ZIP code', placeholder: 'ZIP', width: 3.5, digits: 5, group: 5 },
+  { name: 'zip', label: 'ZIP code', placeholder: 'ZIP', width: 4.5, digits: 5, group: 5 },
 ] as const;
 
 type FieldName = (typeof fields)[number]['name'];
@@ -54,7 +54,7 @@ export class SingleLineCard implements OloPayCard {
     const [month, year = ''] = expiry.value.split(' / ');
     try {
       const { id, brand, lastFour } = await toToken({ number: number.value, month, year, cvv: cvv.value });
-      if (zip.value.length < 5) throw new Error('Your ZIP code is not complete.');
+      if (!/^(\d{5}|.{7})$/.test(zip.value)) throw new Error('Your ZIP code is not complete.');
       return {
         paymentMethod: {
           id,
@@ -80,14 +80,20 @@ function toInput(
 ) {
   const input = page.createElement('input');
   const gaps = Math.ceil(digits / group) - 1;
-  Object.assign(input, { name, placeholder, ariaLabel: label, inputMode: 'numeric', autocomplete: 'off' });
-  input.maxLength = digits + gaps * (name === 'expiry' ? 3 : 1);
+  const inputMode = name === 'zip' ? 'text' : 'numeric';
+  Object.assign(input, { name, placeholder, ariaLabel: label, inputMode, autocomplete: 'off' });
+  if (name !== 'zip') input.maxLength = digits + gaps * (name === 'expiry' ? 3 : 1);
   input.style.width = `${width}em`;
   return input;
 }
 
-/** Writes the digits in groups, as on the card. */
+/** Writes the digits in groups, as on the card. Only postal codes of Canada begin with a letter: "K1A 0B1". */
 function write(input: HTMLInputElement, { name, group, digits }: (typeof fields)[number]): void {
+  if (name === 'zip' && /^\s*[a-z]/i.test(input.value)) {
+    const typed = input.value.toUpperCase().replaceAll(/[^A-Z\d]/g, '');
+    input.value = `${typed.slice(0, 3)} ${typed.slice(3, 6)}`.trim();
+    return;
+  }
   const typed = input.value.replaceAll(/\D/g, '').slice(0, digits);
   const groups = typed.match(new RegExp(`.{1,${group}}`, 'g')) ?? [];
   input.value = groups.join(name === 'expiry' ? ' / ' : ' ');

@@ -33,3 +33,16 @@ it('takes toasts away after their time, or with a click', () => {
   dispatchEvent(new Event('pointerdown'));
   expect(shown()).toEqual([]);
 });
+
+it.each([
+  ['stays while the key that sent the order is held', { key: 'Enter', repeat: true }, 1],
+  ['stays for a screen reader’s keys', { key: 'Control', ctrlKey: true }, 1],
+  ['goes with any other key', { key: 'Tab' }, 0],
+])('%s', (_what, key, count) => {
+  const fixture = TestBed.createComponent(ToastComponent);
+  TestBed.inject(ToastService).danger('Card declined', untilTouched);
+  fixture.detectChanges();
+  dispatchEvent(new KeyboardEvent('keydown', key));
+  fixture.detectChanges();
+  expect(fixture.nativeElement.children).toHaveLength(count);
+});

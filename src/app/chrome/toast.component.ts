@@ -1,9 +1,21 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ElementRef, TemplateRef, effect, inject } from '@angular/core';
 import { ToastMessage, ToastService, untilTouched } from '@app/core/messages/toast.service';
+import { filter, fromEvent, merge, take } from 'rxjs';
 
 /** In milliseconds. */
 const usualDelay = 5000;
+
+/**
+ * Taps and keys, also keys that a dialog keeps to itself. A held one may have brought the toast, and Ctrl and the like
+ * are for the screen reader that is reading it.
+ */
+const touches$ = merge(
+  fromEvent(window, 'pointerdown'),
+  fromEvent<KeyboardEvent>(window, 'keydown', { capture: true }).pipe(
+    filter(({ repeat, ctrlKey, altKey, metaKey }) => !(repeat || ctrlKey || altKey || metaKey)),
+  ),
+);
 
 /** Short messages above everything else. They disappear after a while, or with a tap. */
 @Component({
@@ -41,7 +53,7 @@ export class ToastComponent {
     const bars = document.querySelector('header')?.getBoundingClientRect().bottom ?? 0;
     this.host.style.setProperty('--bars', `${bars}px`);
     const remove = () => this.service.remove(toast);
-    if (toast.delay === untilTouched) addEventListener('pointerdown', remove, { once: true });
+    if (toast.delay === untilTouched) touches$.pipe(take(1)).subscribe(remove);
     else setTimeout(remove, toast.delay || usualDelay);
   }
 }

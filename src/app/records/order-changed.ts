@@ -36,11 +36,17 @@ function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents 
   };
 }
 
-/** Some vendors move a line to the end whenever it changes. */
+/**
+ * Some vendors move a line to the end whenever it changes. A menu that is published anew has other ids, so names and
+ * prices count. Options keep their order, since it tells on which half a topping is.
+ */
 function countDishes(items: OrderItem[]) {
   const counts = new Map<string, number>();
-  for (const { productID, quantity, options } of items) {
-    const dish = JSON.stringify([productID, options]);
+  for (const { name, quantity, options } of items) {
+    const dish = JSON.stringify([
+      name,
+      options.map((option) => [option.name, option.quantity, option.addedCents, option.indentLevel]),
+    ]);
     counts.set(dish, (counts.get(dish) ?? 0) + quantity);
   }
   return [...counts].sort(([one], [other]) => (one < other ? -1 : 1));

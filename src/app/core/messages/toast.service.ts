@@ -8,7 +8,7 @@ export interface ToastMessage {
   delay?: number;
 }
 
-/** Used as a delay: the toast stays until the guest touches the screen. */
+/** Used as a delay: the toast stays until the guest touches the screen or a key. */
 export const untilTouched = Infinity;
 
 type Content = ToastMessage['textOrTpl'];

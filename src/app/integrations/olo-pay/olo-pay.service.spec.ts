@@ -31,10 +31,13 @@ describe('the card field', () => {
   it.each([
     [
       '4242424242424242',
+      '43215-1234',
       { cardLastFour: '4242', zipCode: '43215', expirationMonth: 12, expirationYear: 2040 },
     ],
-    ['4242424242424241', 'Your card number is not complete, or not right.'],
-  ])('makes a token of %s, or says what is wrong', async (number, expected) => {
+    ['4242424242424242', 'k1a0b1', { zipCode: 'K1A 0B1' }],
+    ['4242424242424242', 'K1A 0B', 'Your ZIP code is not complete.'],
+    ['4242424242424241', '43215', 'Your card number is not complete, or not right.'],
+  ])('makes a token of %s with the ZIP code %s, or says what is wrong', async (number, zip, expected) => {
     hurryTimers();
     const oloPay = start('<div data-olo-pay-card-single-line></div>');
     await expect(firstValueFrom(oloPay.tokenizeSingleField())).rejects.toThrow('still loading');
@@ -43,7 +46,7 @@ describe('the card field', () => {
     type('number', number);
     type('expiry', '1240');
     type('cvv', '123');
-    type('zip', '43215');
+    type('zip', zip);
     const token = firstValueFrom(oloPay.tokenizeSingleField());
 
     await (typeof expected === 'string'

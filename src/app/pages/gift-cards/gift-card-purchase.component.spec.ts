@@ -31,7 +31,8 @@ const contact = {
   email: 'ana@example.com',
 };
 const billing = { ...contact, country: 'US' };
-const shipping = { ...contact, confirm: contact.email, shipping: 'express--12' };
+// The keyboards of phones add a blank.
+const shipping = { ...contact, lastName: 'Lee ', confirm: contact.email, shipping: 'express--12' };
 
 async function openPage() {
   Element.prototype.scrollIntoView = vi.fn();
@@ -133,7 +134,8 @@ it('leads a refused card back to the payment, where the rest is still filled in'
   await fill('Shipping Info', {});
   await press('Submit Order');
   await vi.waitFor(() => expect(page.textContent).toContain('Thank you for your order'));
-  expect(slice().previousOrder).toMatchObject({ total: 30, shippingInfo: { shippingPrice: 12 } });
+  const shippingInfo = { lastName: 'Lee', shippingPrice: 12 };
+  expect(slice().previousOrder).toMatchObject({ total: 30, shippingInfo });
 });
 
 it('sells only the cards of the chosen flow, and keeps the others', async () => {

@@ -67,6 +67,12 @@ it('names everything that is missing for an order', async () => {
   }
 });
 
+it('leaves out the blanks that the keyboards of phones add to names', async () => {
+  const { contact, form } = await openCheckout();
+  form.patchValue({ ...guest, firstName: 'Bea ', lastName: "O'Neill " });
+  expect(contact.contact).toMatchObject(guest);
+});
+
 it('asks guests at a table only how to reach them', async () => {
   const { contact, form } = await openCheckout({ path: table });
   form.patchValue({ ...guest, lastName: '', signUpOptIn: true });

@@ -77,9 +77,10 @@ export class ContactService {
     const member = this.displayUser();
     const isAtTable = this.mode.mode === 'tableside';
     const firstName = member?.firstName || form.firstName.trim();
+    const lastName = member?.lastName || form.lastName.trim();
     return {
       firstName: firstName || (isAtTable ? this.tableGuest.name : ''),
-      lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : member?.lastName || form.lastName,
+      lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : lastName,
       emailAddress: member?.email || form.emailAddress,
       phoneNumber: (this.mode.mode !== 'kiosk' && member?.phoneNumber) || form.phoneNumber,
       guestOptIn: this.offersEmails() && form.guestOptIn,

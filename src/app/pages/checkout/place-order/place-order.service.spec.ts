@@ -22,6 +22,7 @@ import { openCheckout } from '@testing/checkout';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, chooseProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { Observable, firstValueFrom } from 'rxjs';
@@ -241,6 +242,13 @@ it('charges what the guest sees', async () => {
   app.store.dispatch(new AddTip(2));
   await placeOrder.requestToken();
   expect(placed()).toMatchObject({ tipCents: 200, totalCents: totalCents + 200 });
+});
+
+it('charges at the first press although the menu was published anew', async () => {
+  const { placeOrder, placed, totalCents } = await openCheckout();
+  await meanwhile('publish-menu');
+  await placeOrder.requestToken();
+  expect(placed()).toMatchObject({ totalCents });
 });
 
 /** Changes the basket as another tab does, of which this one only hears with its next answer. */

@@ -31,8 +31,8 @@ export const createBillingForm = (emailCounts: Moment = 'blur') =>
 export function toContact({ value }: FormGroup): GiftCardBillingInfo {
   const { streetAddress, suiteNumber, city, state, country, zipCode } = value;
   return {
-    firstName: value.firstName,
-    lastName: value.lastName,
+    firstName: value.firstName.trim(),
+    lastName: value.lastName.trim(),
     emailAddress: value.email,
     phoneNumber: value.phoneNumber,
     address: { streetAddress, suiteNo: suiteNumber, city, state, country, zipCode },
