@@ -1,10 +1,17 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
+import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { Location } from '@app/records/location';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, map, retry, switchMap } from 'rxjs';
+import { Observable, RetryConfig, map, of, retry, switchMap, throwError } from 'rxjs';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsMappingService } from './itwercs-mapping.service';
+
+/** What is never answered isn't asked for again, since guests would wait for minutes. */
+const insistently: RetryConfig = {
+  count: 5,
+  delay: (failure) => (hasTimedOut(failure) ? throwError(() => failure) : of(true)),
+};
 
 /** The brand's restaurants with their content. */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +23,7 @@ export class ItwercsLocationService {
   readonly getLocations = (): Observable<Location[]> =>
     this.api.getAllSites().pipe(
       switchMap((sites) => this.content.getLocationsWithMapIconURL(sites.map(this.mapping.siteToLocation))),
-      retry(5),
+      retry(insistently),
     );
 
   /** `location` is the restaurant's id or slug. */
@@ -25,7 +32,7 @@ export class ItwercsLocationService {
       switchMap((id) =>
         this.api.getSiteByID(id).pipe(
           switchMap((site) => this.content.getLocationWithMapIconURL(this.mapping.siteToLocation(site))),
-          retry(5),
+          retry(insistently),
         ),
       ),
     );

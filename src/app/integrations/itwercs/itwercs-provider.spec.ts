@@ -6,9 +6,11 @@ import {
   ValidateOrder,
 } from '@app/actions/order.actions';
 import { CreateAccount, InitializeUser, LogOut, UpdateProfileInfo } from '@app/actions/user.actions';
+import { patience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { NewAccount } from '@app/records/new-account';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, riverside, run, startOrder, typedCard } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
@@ -108,4 +110,14 @@ it('has a member who joins with her order until she signs out', async () => {
   await run(app, new LogOut());
   await app.settled();
   expect(user()).toMatchObject({ isGuest: true });
+});
+
+it('doesn’t repeat a read of the restaurant that is never answered', async () => {
+  const app = await startApp({ brand });
+  holdUp(/itwercs.site.101/);
+  vi.useFakeTimers();
+  const fail = vi.fn();
+  app.inject(ItwercsProviderService).getLocation(riverside).subscribe({ error: fail });
+  await vi.advanceTimersByTimeAsync(patience + 1000);
+  expect(fail).toHaveBeenCalled();
 });

@@ -9,8 +9,10 @@ import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
+import { visit } from '@testing/group-pages';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { tellBackend } from '@testing/tell-backend';
 
 @Component({ imports: [RouterOutlet], template: '<router-outlet />' })
 class ScreenComponent {}
@@ -225,16 +227,17 @@ describe('a link to the menu of a restaurant', () => {
     expect(app.store.snapshot.order.order?.location.slugURL).toBe('riverside');
   });
 
-  it.each(['/menu/rivrside', '/menu/999'])(
-    'that doesn’t exist (%s) leads to the missing page',
-    async (path) => {
-      const app = await startApp();
-      const { router } = await open(app, path);
-      await vi.waitFor(() => expect(router.url).toBe('/404'));
-      await vi.waitFor(() => expect(dialogText()).toBe(''));
-      expect(app.store.snapshot.order.order).toBeNull();
-    },
-  );
+  it.each([
+    ['/menu/rivrside', 'brinworth'],
+    ['/menu/999', 'brinworth'],
+    ['/menu/999', 'brinworth-itwercs'],
+  ])('that doesn’t exist (%s of %s) leads to the missing page', async (path, brand) => {
+    const app = await startApp({ brand });
+    const { router } = await open(app, path);
+    await vi.waitFor(() => expect(router.url).toBe('/404'));
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+    expect(app.store.snapshot.order.order).toBeNull();
+  });
 });
 
 it.each([
@@ -249,6 +252,20 @@ it.each([
 
   button()!.click();
   await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+});
+
+it.each([
+  ['brinworth-itwercs', 'itwercs/site'],
+  ['brinworth-tastyigniter', '(tastyigniter/locations|olo/restaurants)'],
+])('stays, and tries again, when the restaurant of %s can’t be read', async (brand, call) => {
+  await answerNext({ call, count: 1000 });
+  const { find, press, isAt } = await visit(await startApp({ brand }), '/menu/riverside');
+  await find('button', 'Try Again');
+  await isAt(/riverside$/);
+
+  await tellBackend('reset');
+  await press('Try Again');
+  await find('app-menu', 'Flatbreads');
 });
 
 it('offers a new order when the old one is closed', async () => {

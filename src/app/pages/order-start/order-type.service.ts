@@ -172,8 +172,8 @@ export class OrderTypeService extends BasketStarter {
       : setup.pickup_provider === 'none';
     if (isDeliveryOnly) await this.openOrderTypeModal(1, isForced, locationID, restaurant ?? undefined);
     else if (setup.delivery_provider !== 'none') await this.openOrderTypeModal(null, isForced, locationID);
-    // At a known restaurant there is nothing left to choose.
-    else if (!restaurant) await this.navigation.navigateToLocationsPage();
+    // At a named restaurant there is nothing left to choose, even if it can't be read.
+    else if (!locationID) await this.navigation.navigateToLocationsPage();
   }
 
   private async ask(question: OrderTypeQuestion): Promise<void> {

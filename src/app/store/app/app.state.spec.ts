@@ -1,11 +1,14 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { NetworkService } from '@app/core/network/network.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
-import { InitializeGoogleMaps, SwitchMenuView } from '@app/actions/app.actions';
+import { InitializeAppState, InitializeGoogleMaps, SwitchMenuView } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { startApp } from '@testing/start-app';
+import { tellBackend } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 
@@ -43,19 +46,73 @@ describe('[App] Initialize App State', () => {
     expect((await startApp()).store.snapshot.app.menuView).toBe('list');
   });
 
-  it('begins again by itself until it succeeds, and says so all the while', async () => {
-    hurryTimers();
-    await answerNext({ call: 'items/olo_configuration', count: 2 });
-    const starting = startApp({ providers: [{ provide: ErrorHandler, useValue: { handleError() {} } }] });
-    const states: boolean[] = [];
-    const store = TestBed.inject(AppStore);
-    store.select(({ app }) => app.configurationFailed).subscribe((hasFailed) => states.push(hasFailed));
-    await vi.waitFor(() => expect(states).toEqual([false, true]));
-    expect(store.snapshot.app.vendorSetup).toBeNull();
+  describe('that has failed', () => {
+    const providers = [{ provide: ErrorHandler, useValue: { handleError() {} } }];
+    const app = () => TestBed.inject(AppStore).snapshot.app;
+    const untilFailed = () => vi.waitFor(() => expect(app().configurationFailed).toBe(true));
+    const untilStarted = () => vi.waitFor(() => expect(app().vendorSetup).not.toBeNull());
+    const asked = () => vi.mocked(fetch).mock.calls.map(([address]) => String(address));
 
-    await starting;
-    await vi.waitFor(() => expect(store.snapshot.app.vendorSetup).not.toBeNull());
-    expect(states).toEqual([false, true, false]);
+    it('begins again by itself until it succeeds, and says so all the while', async () => {
+      hurryTimers();
+      await answerNext({ call: 'items/olo_configuration', count: 2 });
+      startApp({ providers });
+      const states: boolean[] = [];
+      TestBed.inject(AppStore)
+        .select(({ app }) => app.configurationFailed)
+        .subscribe((hasFailed) => states.push(hasFailed));
+      await untilFailed();
+      expect(app().vendorSetup).toBeNull();
+
+      await untilStarted();
+      expect(states).toEqual([false, true, false]);
+    });
+
+    it('only asks for one missing record, and seldom', async () => {
+      hurryTimers();
+      await answerNext({ call: 'items/(branding|banners)', count: 1000 });
+      startApp({ providers });
+      await untilFailed();
+
+      vi.spyOn(globalThis, 'fetch');
+      await new Promise((resolve) => setTimeout(resolve, 30_000));
+      expect(new Set(asked()).size).toBe(1);
+      expect(asked().length).toBeLessThan(7);
+
+      await tellBackend('reset');
+      await untilStarted();
+    });
+
+    it('begins again at once when the network returns', async () => {
+      await answerNext({ call: 'items/olo_configuration' });
+      startApp({ providers });
+      await untilFailed();
+      TestBed.inject(NetworkService).checkNetworkStatus();
+      vi.spyOn(globalThis, 'fetch');
+      const onLine = vi.spyOn(navigator, 'onLine', 'get');
+      for (const isOnline of [false, true]) {
+        onLine.mockReturnValue(isOnline);
+        window.dispatchEvent(new Event('online'));
+        await new Promise((resolve) => setTimeout(resolve, 100));
+      }
+      expect(asked()[0]).toContain('olo_configuration');
+      await untilStarted();
+    });
+
+    it('joins the request under way when the guest tries again', async () => {
+      hurryTimers();
+      await answerNext({ call: 'items/olo_configuration' });
+      startApp({ providers });
+      await untilFailed();
+      const goOn = holdUp(/olo_configuration/);
+      await untilAsked(/olo_configuration/);
+
+      TestBed.inject(AppStore).dispatch(new InitializeAppState('desktop'));
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      goOn();
+      await untilStarted();
+      expect(asked().filter((address) => /olo_configuration/.test(address))).toHaveLength(1);
+    });
   });
 
   it('asks for lost maps again', async () => {

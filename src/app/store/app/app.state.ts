@@ -19,7 +19,7 @@ import {
 import { AppContext, AppStateModel, appDefaults } from '@app/actions/app-state.model';
 import { AppStore } from '@app/actions/app-store';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { EMPTY, Subject, forkJoin, switchMap, tap } from 'rxjs';
+import { EMPTY, Subject, delay, forkJoin, switchMap, tap } from 'rxjs';
 import { BrandConfigurationService } from './brand-configuration.service';
 import { GoogleMapsService } from './google-maps.service';
 
@@ -44,6 +44,8 @@ export class AppState implements NgxsOnInit {
       });
     this.hasFailed$
       .pipe(
+        // By then a new start has joined the request that is under way, which would otherwise be sent again.
+        delay(0),
         switchMap((hasFailed) => (hasFailed ? this.brandConfiguration.whenBack() : EMPTY)),
         takeUntilDestroyed(),
       )

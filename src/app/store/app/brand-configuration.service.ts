@@ -11,22 +11,7 @@ import { NavbarSettings } from '@app/records/cms/navbar-settings';
 import { TextFields } from '@app/records/cms/text-fields';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { environment } from '@environments/environment';
-import {
-  EMPTY,
-  Observable,
-  catchError,
-  exhaustMap,
-  filter,
-  forkJoin,
-  interval,
-  map,
-  merge,
-  of,
-  skip,
-  switchMap,
-  take,
-  tap,
-} from 'rxjs';
+import { EMPTY, Observable, catchError, forkJoin, map, of, retry, switchMap, take, tap, timer } from 'rxjs';
 import { persistently } from './persistently';
 
 /** For brands that haven't made these records. Pages wait for them, since they draw nothing without a look. */
@@ -43,6 +28,9 @@ export class BrandConfigurationService {
   private readonly platform = inject(PlatformService);
   private readonly network = inject(NetworkService);
 
+  /** The read that failed last. A start that has failed lacks this record. */
+  private missing$?: Observable<unknown>;
+
   read(mode: string) {
     return forkJoin([this.vendors.getService(), this.cms.getService()]).pipe(
       switchMap(([vendors, cms]) => this.readAll(vendors, cms, mode)),
@@ -50,40 +38,47 @@ export class BrandConfigurationService {
   }
 
   /**
-   * Emits when the CMS answers again. Devices don't notice every connection that is lost and returns, so it
-   * is asked.
+   * Emits when what was missing can be read. Devices don't notice every connection that is lost and returns, so
+   * the CMS is asked, for that record alone.
    */
   whenBack(): Observable<unknown> {
-    return merge(interval(3000), this.network.networkStatus$.pipe(skip(1))).pipe(
-      filter(() => this.network.networkStatus),
-      switchMap(() => this.vendors.getService()),
-      exhaustMap((vendors) => vendors.getVendorSetup().pipe(catchError(() => EMPTY))),
+    const found$ = (this.missing$ ?? of(null)).pipe(
+      retry({ delay: (_failure, attempt) => timer(pause(attempt)) }),
+    );
+    return this.network.networkStatus$.pipe(
+      switchMap((isOnline, changes) =>
+        isOnline ? timer(changes ? 0 : pause(0)).pipe(switchMap(() => found$)) : EMPTY,
+      ),
       take(1),
     );
   }
 
   private readAll(vendors: DirectusService, cms: DirectusService, mode: string) {
     return forkJoin({
-      vendorSetup: necessarily(vendors.getVendorSetup()).pipe(tap((setup) => this.downloadVendor(setup))),
-      branding: necessarily(cms.getBranding()),
-      navbarSettings: persistently(cms.getNavbarSettings()).pipe(map((found) => found ?? plainNavbar)),
-      theme: persistently(cms.getColors()),
-      textField: persistently(cms.getTextFields()).pipe(map((found) => found ?? noTexts)),
-      customPages: persistently(cms.getCustomPages()),
-      contactForm: persistently(cms.getContactForm()),
-      mainSettings: necessarily(cms.getSettings()),
-      promotionalContent: persistently(cms.getPromotionalContent()),
-      banners: persistently(cms.getBanners()),
-      kioskContent: mode === 'kiosk' ? persistently(cms.getKioskContent()) : of(null),
-      mobileAppSettings: persistently(cms.getMobileAppSettings()).pipe(map((found) => found ?? plainTabs)),
-      onboardingSlides: persistently(cms.getOnboardingSlides()),
-      customIcons: persistently(cms.getCustomIcons()),
-      splashScreen: persistently(cms.getPwaSettings()),
+      vendorSetup: this.necessarily(vendors.getVendorSetup()).pipe(
+        tap((setup) => this.downloadVendor(setup)),
+      ),
+      branding: this.necessarily(cms.getBranding()),
+      navbarSettings: this.persistently(cms.getNavbarSettings()).pipe(map((found) => found ?? plainNavbar)),
+      theme: this.persistently(cms.getColors()),
+      textField: this.persistently(cms.getTextFields()).pipe(map((found) => found ?? noTexts)),
+      customPages: this.persistently(cms.getCustomPages()),
+      contactForm: this.persistently(cms.getContactForm()),
+      mainSettings: this.necessarily(cms.getSettings()),
+      promotionalContent: this.persistently(cms.getPromotionalContent()),
+      banners: this.persistently(cms.getBanners()),
+      kioskContent: mode === 'kiosk' ? this.persistently(cms.getKioskContent()) : of(null),
+      mobileAppSettings: this.persistently(cms.getMobileAppSettings()).pipe(
+        map((found) => found ?? plainTabs),
+      ),
+      onboardingSlides: this.persistently(cms.getOnboardingSlides()),
+      customIcons: this.persistently(cms.getCustomIcons()),
+      splashScreen: this.persistently(cms.getPwaSettings()),
       features: cms.getFeatures().pipe(catchError(() => of([]))),
       recaptchaConfiguration: cms
         .getRecaptchaConfig()
         .pipe(catchError(() => of({ enabled: false, site_key: '' }))),
-      olo: cms.getOloConfiguration(),
+      olo: this.noted(cms.getOloConfiguration()),
     }).pipe(
       map(({ olo, features, ...records }) => ({
         ...records,
@@ -100,9 +95,25 @@ export class BrandConfigurationService {
       ?.load()
       .catch(() => {});
   }
+
+  /** The app can't start without these records, so a missing one is a failure. */
+  private necessarily<T>(read: Observable<T>): Observable<T> {
+    return this.persistently(read.pipe(expecting((record) => record !== null)));
+  }
+
+  /** Only the first start of a page insists. Later ones would keep a CMS in trouble from recovering. */
+  private persistently<T>(read: Observable<T>): Observable<T> {
+    return this.missing$ ? this.noted(read) : persistently(this.noted(read));
+  }
+
+  private noted<T>(read: Observable<T>): Observable<T> {
+    return read.pipe(tap({ error: () => (this.missing$ = read) }));
+  }
 }
 
-/** The app can't start without these records, so a missing one is a failure. */
-function necessarily<T>(read: Observable<T>): Observable<T> {
-  return persistently(read.pipe(expecting((record) => record !== null)));
+/**
+ * In milliseconds, growing to twelve seconds at most. Chance keeps all the open pages from asking at the same time.
+ */
+function pause(attempt: number): number {
+  return Math.min(3 * 2 ** attempt, 12) * 1000 * (1 - Math.random() / 2);
 }
