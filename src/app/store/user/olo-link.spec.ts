@@ -4,6 +4,8 @@ import { SetPastOrders, SetRewards, SetSavedCards, SignIn } from '@app/actions/u
 import { mercado } from '@testing/rewards';
 import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
+import { hurryTimers } from '@testing/timers';
 
 const brands = ['solmasa', 'solmasa-spendgo', 'solmasa-personica', 'solmasa-punchh'];
 
@@ -32,10 +34,15 @@ it.each(brands)('at %s members order as members after Olo has ended their token'
   const app = await startApp({ brand });
   await run(app, new SignIn('ana@example.com', 'sample-password'));
   await app.settled();
-  await app.inject(PreferencesService).set(PreferencesKey.OLO_AUTH_TOKEN, 'ended');
-
+  const endToken = () => app.inject(PreferencesService).set(PreferencesKey.OLO_AUTH_TOKEN, 'ended');
+  await endToken();
   await startOrder(app, { locationID: mercado });
   await addProduct(app, 'Al Pastor');
+
+  // A new token takes more than one answer.
+  await endToken();
+  hurryTimers();
+  await meanwhile('answer-late', { brand, seconds: 0.15 });
   const { orderID } = await placeOrder(app, savedCard);
 
   const { user } = await run(app, new SetPastOrders());
