@@ -2,10 +2,9 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { SetPastOrders, SetRewards, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { mercado } from '@testing/rewards';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { meanwhile } from '@testing/tell-backend';
-import { hurryTimers } from '@testing/timers';
 
 const brands = ['solmasa', 'solmasa-spendgo', 'solmasa-personica', 'solmasa-punchh'];
 
@@ -39,11 +38,14 @@ it.each(brands)('at %s members order as members after Olo has ended their token'
   await startOrder(app, { locationID: mercado });
   await addProduct(app, 'Al Pastor');
 
-  // A new token takes more than one answer.
   await endToken();
-  hurryTimers();
-  await meanwhile('answer-late', { brand, seconds: 0.15 });
-  const { orderID } = await placeOrder(app, savedCard);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const release = holdUp(/getorcreate/);
+  const payment = placeOrder(app, savedCard);
+  await untilAsked(/getorcreate/);
+  vi.advanceTimersByTime(12_000);
+  release();
+  const { orderID } = await payment;
 
   const { user } = await run(app, new SetPastOrders());
   expect(user.pastOrders![0]).toMatchObject({ orderID });
