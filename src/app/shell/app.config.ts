@@ -13,6 +13,7 @@ import {
   withNavigationErrorHandler,
 } from '@angular/router';
 import { FirstAnswersInterceptor } from '@app/core/cms/first-answers.interceptor';
+import { EqualReadsInterceptor } from '@app/core/network/equal-reads.interceptor';
 import { LostReadsInterceptor } from '@app/core/network/lost-reads.interceptor';
 import { PendingRequestsInterceptor } from '@app/core/network/pending-requests.interceptor';
 import { TimeLimitInterceptor } from '@app/core/network/time-limit.interceptor';
@@ -40,6 +41,7 @@ export const appConfig: ApplicationConfig = {
         PendingRequestsInterceptor,
         TimeLimitInterceptor,
         VendorClockInterceptor,
+        EqualReadsInterceptor,
         FirstAnswersInterceptor,
       ]),
     ),

@@ -12,7 +12,7 @@ import { SetInboxMessages, SignIn } from '@app/actions/user.actions';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, home, riverside, run, startOrder, unreadBasket } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -186,6 +186,19 @@ it.each<[string, string, (() => unknown)?]>([
   }
   await press('#cartIcon');
   await leadsTo(url);
+});
+
+it('leads to the cart of a basket that comes late', async () => {
+  const { app, press, leadsTo } = await open();
+  await startOrder(app);
+  unreadBasket(app);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const release = holdUp(/baskets\/[^/]+$/);
+  await press('#cartIcon');
+  await untilAsked(/baskets\/[^/]+$/);
+  vi.advanceTimersByTime(12_000);
+  release();
+  await leadsTo(`/cart/${riverside}`);
 });
 
 it('leads to the cart although the first page leads on by itself, but not from a page that the guest opens', async () => {

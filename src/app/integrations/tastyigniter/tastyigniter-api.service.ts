@@ -48,12 +48,15 @@ export class TastyIgniterAPIService {
     { maxAge: 15 * minute, maxCount: 5, clearOn: this.outdatedMenu },
   );
 
-  getRestaurantMenu(locationID: string): Observable<TastyIgniterReply<TastyIgniterMenu[]>> {
-    return this.http.get(
-      path`/menus?location=${locationID}&include=categories,menu_options.menu_option_values,media&page_limit=100`,
-      'data',
-    );
-  }
+  /** Isn't kept, but the cards of a menu ask for it all at once. */
+  readonly getRestaurantMenu = cached(
+    (locationID: string) =>
+      this.http.get<TastyIgniterReply<TastyIgniterMenu[]>>(
+        path`/menus?location=${locationID}&include=categories,menu_options.menu_option_values,media&page_limit=100`,
+        'data',
+      ),
+    { maxAge: 0, clearOn: this.outdatedMenu },
+  );
 
   submitOrder(submission: TastyIgniterOrderSubmission): Observable<{ data: { id: string } }> {
     return this.http.post<{ data: { id: string } }>('/orders', submission).pipe(

@@ -1,3 +1,4 @@
+import { SetCategory } from '@app/actions/menu.actions';
 import {
   InitializeOrder,
   ReorderPastOrder,
@@ -5,6 +6,7 @@ import {
   UpdateOrderItem,
 } from '@app/actions/order.actions';
 import { SetPastOrders, SignIn } from '@app/actions/user.actions';
+import { HandoffType } from '@app/records/handoff-type';
 import { OrderItemOption } from '@app/records/order-item';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, cash, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
@@ -79,6 +81,16 @@ it('sells a dish at its new price, also at a kiosk that runs for weeks', async (
 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
   expect(await chooseProduct(app)).toMatchObject({ totalCents: 1600 });
+});
+
+it('reads the menu once for all dishes that are asked for together', async () => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  const requests = vi.spyOn(globalThis, 'fetch');
+  await run(app, new SetCategory('101', HandoffType.pickup, 'burgers-sandwiches'));
+  expect(app.store.snapshot.menu.selectedCategory!.products.length).toBeGreaterThan(2);
+  // The category comes from the first one.
+  expect(requests.mock.calls.filter(([address]) => String(address).includes('/menus?'))).toHaveLength(2);
 });
 
 it('confirms the same order again if only its confirmation was refused', async () => {

@@ -17,10 +17,10 @@ export function restoreBasket(store: AppStore): Observable<Order | null> {
 }
 
 /**
- * Null also if it can't be read within ten seconds, for guests who then go on without it. If it is being read already,
+ * Null also if it can't be read within a minute, for guests who then go on without it. If it is being read already,
  * this doesn't wait until that is done once more.
  */
 export function tryRestoreBasket(store: AppStore): Promise<Order | null> {
   const basket$ = store.whenSet(({ order }) => order.order);
-  return firstValueFrom(merge(basket$, restoreBasket(store)).pipe(timeout(10_000))).catch(() => null);
+  return firstValueFrom(merge(basket$, restoreBasket(store)).pipe(timeout(60_000))).catch(() => null);
 }

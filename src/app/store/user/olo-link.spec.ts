@@ -2,6 +2,7 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { SetPastOrders, SetRewards, SetSavedCards, SignIn } from '@app/actions/user.actions';
 import { mercado } from '@testing/rewards';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
@@ -32,11 +33,19 @@ it.each(brands)('at %s members order as members after Olo has ended their token'
   const app = await startApp({ brand });
   await run(app, new SignIn('ana@example.com', 'sample-password'));
   await app.settled();
-  await app.inject(PreferencesService).set(PreferencesKey.OLO_AUTH_TOKEN, 'ended');
-
+  const endToken = () => app.inject(PreferencesService).set(PreferencesKey.OLO_AUTH_TOKEN, 'ended');
+  await endToken();
   await startOrder(app, { locationID: mercado });
   await addProduct(app, 'Al Pastor');
-  const { orderID } = await placeOrder(app, savedCard);
+
+  await endToken();
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const release = holdUp(/getorcreate/);
+  const payment = placeOrder(app, savedCard);
+  await untilAsked(/getorcreate/);
+  vi.advanceTimersByTime(12_000);
+  release();
+  const { orderID } = await payment;
 
   const { user } = await run(app, new SetPastOrders());
   expect(user.pastOrders![0]).toMatchObject({ orderID });

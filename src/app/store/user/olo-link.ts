@@ -6,10 +6,12 @@ import { isRefused } from '@app/records/refusal';
 import { SSOLogin } from '@app/records/sso-login';
 import {
   EMPTY,
+  MonoTypeOperatorFunction,
   Observable,
   catchError,
   defaultIfEmpty,
   filter,
+  identity,
   map,
   of,
   switchMap,
@@ -41,21 +43,25 @@ export class OloLink {
 
   /** Answers whether the member has a new token. */
   tryRenew(): Observable<boolean> {
-    return this.renew().pipe(
-      // If the member is signed out there as well, no answer comes.
-      timeout(10_000),
+    // If the member is signed out there as well, no sign-in comes.
+    return this.renew(timeout(10_000)).pipe(
       map((token) => token !== null),
       catchError(() => of(false)),
       defaultIfEmpty(false),
     );
   }
 
-  /** Links the accounts once more. Completes without an answer if there is nothing to link. */
-  renew(): Observable<unknown> {
+  /**
+   * Links the accounts once more. Completes without an answer if there is nothing to link. `limit` may end the
+   * wait for a sign-in at the loyalty vendor.
+   */
+  renew(limit: MonoTypeOperatorFunction<SSOLogin> = identity): Observable<unknown> {
     return this.orderService.ask((provider) => {
       if (provider.renewSession) return provider.renewSession();
       return provider.completeSSOLogin
-        ? this.userService.ask(signInForOlo).pipe(switchMap((sso) => provider.completeSSOLogin!(sso)))
+        ? this.userService
+            .ask((users) => signInForOlo(users, limit))
+            .pipe(switchMap((sso) => provider.completeSSOLogin!(sso)))
         : EMPTY;
     });
   }
@@ -65,10 +71,14 @@ export class OloLink {
  * Signs the member in at the loyalty vendor, with a token that Olo accepts. The announced one may have expired
  * since.
  */
-function signInForOlo(provider: UserProvider): Observable<SSOLogin> {
+function signInForOlo(
+  provider: UserProvider,
+  limit: MonoTypeOperatorFunction<SSOLogin>,
+): Observable<SSOLogin> {
   return provider.getSSOLoginSubject().pipe(
     filter((sso): sso is SSOLogin => !!sso?.token),
     take(1),
+    limit,
     switchMap((sso) =>
       provider.getAuthToken().pipe(
         map((stored) => stored?.access_token ?? sso.token),

@@ -5,8 +5,8 @@ import { AppStore } from '@app/actions/app-store';
 import { StoreModel } from '@app/actions/store.model';
 import { filter, firstValueFrom, map, of, switchMap, timeout, timer } from 'rxjs';
 
-/** Milliseconds. Some lists wait for a sign-in at another vendor, which may never come. */
-const longestWait = 30_000;
+/** Milliseconds. Some lists wait for a sign-in at another vendor, which may never come. Others take many answers. */
+const longestWait = 60_000;
 
 /** What a section lists of the member, and how far it is. */
 export interface ShownList<T> {
