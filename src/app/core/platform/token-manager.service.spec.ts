@@ -8,6 +8,7 @@ it('clears the vendors’ tokens, and nothing else', async () => {
   const preferences = TestBed.inject(PreferencesService);
   const keys = [...Object.values(PreferencesKey), 'projectKey'] as const;
   await Promise.all(keys.map((key) => preferences.set(key, 'x')));
+  const removed = vi.spyOn(preferences, 'remove');
 
   await firstValueFrom(TestBed.inject(TokenManagerService).clearProviderTokens());
 
@@ -19,4 +20,6 @@ it('clears the vendors’ tokens, and nothing else', async () => {
     'rwg_token_expiration',
     'projectKey',
   ]);
+  // Other tabs then look for the tokens.
+  expect(removed.mock.lastCall).toEqual([PreferencesKey.MEMBER]);
 });

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, filter, from, fromEvent, map, merge, switchMap } from 'rxjs';
+import { Observable, filter, from, fromEvent, merge, switchMap } from 'rxjs';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 
@@ -10,7 +10,9 @@ const keptKeys = [
   PreferencesKey.GOOGLE_RWG_TOKEN,
   PreferencesKey.GOOGLE_RWG_TOKEN_EXPIRATION,
 ];
-const tokenKeys = Object.values(PreferencesKey).filter((key) => !keptKeys.includes(key));
+const tokenKeys = Object.values(PreferencesKey).filter(
+  (key) => key !== PreferencesKey.MEMBER && !keptKeys.includes(key),
+);
 
 @Injectable({ providedIn: 'root' })
 export class TokenManagerService {
@@ -27,8 +29,12 @@ export class TokenManagerService {
     fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(filter(({ persisted }) => persisted)),
   ).pipe(switchMap(() => this.preferences.get(PreferencesKey.MEMBER)));
 
-  /** Signs out of every vendor on this device. Starts at once, and answers when all tokens are removed. */
+  /**
+   * Signs out of every vendor on this device. Starts at once, and answers when all tokens are removed. The member
+   * comes last, since other tabs then look for the tokens.
+   */
   clearProviderTokens(): Observable<void> {
-    return from(Promise.all(tokenKeys.map((key) => this.preferences.remove(key)))).pipe(map(() => undefined));
+    const tokens = Promise.all(tokenKeys.map((key) => this.preferences.remove(key)));
+    return from(tokens.then(() => this.preferences.remove(PreferencesKey.MEMBER)));
   }
 }

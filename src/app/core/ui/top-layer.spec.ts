@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
 import { startApp } from '@testing/start-app';
 import { DialogComponent } from './dialog.component';
 import { DialogService } from './dialog.service';
@@ -10,6 +11,12 @@ import { SheetService } from './sheet.service';
   template: '<app-dialog heading="Sure?"><button type="button">Next</button></app-dialog>',
 })
 class ContentComponent {}
+
+@Component({
+  imports: [DialogComponent, NgbPopover],
+  template: '<app-dialog heading="List"><button type="button" ngbPopover="One">Open</button></app-dialog>',
+})
+class ListComponent {}
 
 @Component({ template: '<button type="button">Next</button>' })
 class SheetContentComponent {}
@@ -53,4 +60,37 @@ it('reads only what lies on top, in whatever order it opens and closes, and retu
   dialogs.closeAll();
   await expectOnTop('div');
   expect(document.activeElement).toBe(opener);
+});
+
+it('closes what lies on top with Escape, and nothing else', async () => {
+  const app = await startApp();
+  const [dialogs, sheets] = [app.inject(DialogService), app.inject(SheetService)];
+  const open = () => [...document.querySelectorAll('ion-modal, ngb-modal-window, ngb-popover-window')];
+  const expectOpen = async (...names: string[]) => {
+    await vi.waitFor(() => expect(open().map(({ localName }) => localName)).toEqual(names));
+    // What Escape closes may need a moment for it.
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(open().map(({ localName }) => localName)).toEqual(names);
+  };
+  const escape = () =>
+    document.activeElement!.dispatchEvent(
+      new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }),
+    );
+
+  await dialogs.open(ListComponent);
+  await expectOpen('ngb-modal-window');
+  document.querySelector<HTMLElement>('[ngbPopover]')!.click();
+  await expectOpen('ngb-modal-window', 'ngb-popover-window');
+  escape();
+  await expectOpen('ngb-modal-window');
+  escape();
+  await expectOpen();
+
+  await sheets.open(SheetContentComponent, { name: 'Details' });
+  await dialogs.open(ContentComponent);
+  await expectOpen('ion-modal', 'ngb-modal-window');
+  escape();
+  await expectOpen('ion-modal');
+  escape();
+  await expectOpen();
 });

@@ -3,8 +3,9 @@ import type { NgbModalRef } from '@ng-bootstrap/ng-bootstrap/modal';
 import { merge } from 'rxjs';
 
 const page = '#root, app-side-menu';
+const sheet = 'ion-modal:not(.overlay-hidden)';
 /** What can lie over the page, from the lowest to the highest. A dialog loses its `aria-modal` when it closes. */
-const layers = ['ion-modal:not(.overlay-hidden)', 'ngb-modal-window[aria-modal]', 'ion-alert'];
+const layers = [sheet, 'ngb-modal-window[aria-modal]', 'ion-alert'];
 const closingDialog = 'ngb-modal-window:not([aria-modal])';
 
 /** Messages are heard and suggested addresses can be chosen, whatever lies on top. */
@@ -46,8 +47,10 @@ export function layOnTop(frame: HTMLElement, { closed, dismissed }: NgbModalRef,
   openers.set(frame, [opener, ...((around && openers.get(around)) ?? [])]);
   find('#root').forEach((root) => library.observe(root, { attributeFilter: ['aria-hidden'] }));
   readTopLayer();
-  // Escape would also close the sheet below.
-  frame.addEventListener('keydown', (event) => event.key === 'Escape' && event.stopPropagation());
+  // Escape would also close a sheet below. Without one, an open list in the dialog has to hear of it.
+  frame.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && find(sheet).length) event.stopPropagation();
+  });
   merge(closed, dismissed).subscribe(() =>
     // Whoever closes a dialog may open the next one at once.
     setTimeout(() => {

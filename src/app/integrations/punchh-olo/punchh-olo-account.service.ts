@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { aside, isUnanswered } from '@app/core/messages/vendor-failure';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { CateringLink } from '@app/records/catering-link';
@@ -32,20 +32,11 @@ export class PunchhOloAccountService {
       .getMobileToken()
       .pipe(switchMap((token) => (token ? this.session.linkOlo(token) : of(null))));
 
-  /**
-   * Olo's token may be from the last visit, so each visit gets a new one. Only if both vendors refuse the member, she
-   * isn't signed in any more.
-   */
+  /** Olo's token may be from the last visit, so each visit gets a new one. */
   readonly getLoggedInUserInfo = (): Observable<User | null> =>
     this.signIns.whenArrived().pipe(
       switchMap(() => this.renewOloToken()),
-      catchError((refusal) =>
-        this.readMember().pipe(
-          catchError(() => throwError(() => refusal)),
-          switchMap(() => aside(throwError(() => refusal))),
-        ),
-      ),
-      switchMap((token) => (token ? aside(this.getUserInfo()) : of(null))),
+      switchMap((token) => (token ? this.getUserInfo() : of(null))),
     );
 
   readonly getUserInfo = (): Observable<User> =>

@@ -1,7 +1,9 @@
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
-import { SetPastOrders, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
+import { PreferencesKey } from '@app/core/storage/preferences-key';
+import { PreferencesService } from '@app/core/storage/preferences.service';
+import { SetLoyaltyActivity, SetPastOrders, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
@@ -38,13 +40,23 @@ it.each([
   await vi.waitFor(() => expect(restartAt).toHaveBeenCalledExactlyOnceWith(signIn));
 });
 
+it.each([PreferencesKey.PUNCHH_AUTH_TOKEN, PreferencesKey.PUNCHH_MOBILE_ACCESS_TOKEN])(
+  'leads there, too, if Punchh has ended %s alone, and removes the tokens',
+  async (token) => {
+    const { app, restartAt, save } = await openProfile('solmasa-punchh');
+    const preferences = app.inject(PreferencesService);
+    await preferences.set(token, 'refused');
+    await Promise.all([save(), app.store.tryRun(new SetLoyaltyActivity())]);
+    await vi.waitFor(() => expect(restartAt).toHaveBeenCalledExactlyOnceWith(signIn));
+    expect(await preferences.get(token)).toBeNull();
+  },
+);
+
 it.each([
   ['a refused change', 'brinworth', { call: 'PUT .*/users/', status: 400 }],
   ['a vendor that is down', 'brinworth', { call: '/users/', status: 503, count: 99 }],
   ['a vendor out of reach', 'brinworth-novadine', { call: '/novadine/', status: 404, count: 99 }],
   ['one of two vendors', 'solmasa', { call: '/olo/', status: 403, count: 99 }],
-  ['Olo beside Punchh', 'solmasa-punchh', { call: '/olo/', status: 403, count: 99 }],
-  ['Punchh beside Olo', 'solmasa-punchh', { call: '/punchh/', status: 403, count: 99 }],
 ])('%s signs nobody out', async (_, brand, answer) => {
   const { app, restartAt, save } = await openProfile(brand);
   await answerNext(answer);
