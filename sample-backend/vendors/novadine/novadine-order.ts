@@ -72,7 +72,8 @@ export function toOrderReply(
 }
 
 function toItem({ brand, restaurant }: Basket, { id, product, quantity, choices, instructions }: BasketLine) {
-  const category = brand.menu.find(({ products }) => products.includes(product));
+  // The product can be dearer by now, and another record.
+  const category = brand.menu.find(({ products }) => products.some((each) => each.id === product.id));
   return {
     menu_id: menuIDOf(restaurant),
     category_id: category?.id ?? 0,

@@ -123,18 +123,48 @@ it.each([
   },
 );
 
-it('changes the line that NovaDine has put back after a refusal', async () => {
-  const { app, open, press, router } = await openProduct(burger, { brand: 'brinworth-novadine' });
-  const [{ productID, orderItemID }] = (await addProduct(app)).items;
-  await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
-  await press('One more');
-  await answerNext({ call: 'POST .*/orders/[^/]+/items', status: 400 });
-  await press('$29.90 Update Item');
-  await vi.waitFor(() => expect(app.store.snapshot.order.order!.items[0].orderItemID).not.toBe(orderItemID));
+const publish = (brand: string) => meanwhile('publish-menu', { brand });
+const refuse = () => answerNext({ call: 'POST .*/orders/[^/]+/items', status: 400 });
+
+it.each([
+  ['brinworth', 'a new menu', publish],
+  ['brinworth-novadine', 'a new menu', publish],
+  ['brinworth-novadine', 'another refusal', refuse],
+])(
+  'changes the line at the next press, also if it has another id now (%s, %s)',
+  async (brand, _why, change) => {
+    const { app, open, press, texts, line, router } = await openProduct(burger, { brand });
+    await press('Pickles', '$14.95 Add to Order');
+    await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+    const { productID, orderItemID } = line();
+    await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+    await press('One more');
+    await change(brand);
+    await press('$29.90 Update Item');
+    await vi.waitFor(() => expect([texts('[role=alert]').length, texts('[aria-busy]')]).toEqual([1, []]));
+    await press('$29.90 Update Item');
+    await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+    expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 2 }]);
+    expect(line().options.map(({ name }) => name)).toContain('No Pickles');
+  },
+);
+
+it.each([
+  ['adds the dish', false, 1495, undefined],
+  ['adds nothing at a price that the guest hasn’t seen', true, undefined, '$15.95 Add to Order'],
+])('%s if the button is pressed again before the new menu is there', async (_case, isDearer, paid, shown) => {
+  const { app, press, texts, line } = await openProduct();
+  if (isDearer) await meanwhile('raise-price');
+  await meanwhile('publish-menu');
+  const release = holdUp(/restaurants\/101\/menu/);
+  const first = press('$14.95 Add to Order');
+  await vi.waitFor(() => expect(texts('[role=alert]')).toHaveLength(1));
+  const second = press('$14.95 Add to Order');
+  await vi.waitFor(() => expect(texts('[aria-busy]')).toHaveLength(1));
+  release();
+  await Promise.all([first, second]);
   await app.settled();
-  await press('$29.90 Update Item');
-  await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
-  expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 2 }]);
+  expect([line()?.totalCents, texts('footer button').at(-1)]).toEqual([paid, shown]);
 });
 
 it('leads from a changed dish back to the menu of a kiosk that stands upright', async () => {

@@ -1,10 +1,12 @@
 import { SetProduct } from '@app/actions/menu.actions';
-import { AddToOrder, ValidateOrder } from '@app/actions/order.actions';
+import { AddToOrder, UpdateOrderItem, ValidateOrder } from '@app/actions/order.actions';
 import { failureText } from '@app/core/messages/failure-text';
 import { categoryOf } from '@app/core/utility/menu';
+import { answerNext } from '@testing/answer-next';
 import { addProduct, cash, chooseProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
+import { hurryTimers } from '@testing/timers';
 
 const failureOf = (attempt: Promise<unknown>) => attempt.then(() => null, failureText);
 
@@ -50,4 +52,18 @@ it.each([
   await startOrder(app);
   await addProduct(app);
   expect(await failureOf(attempt(app))).toBeNull();
+});
+
+it.each([
+  ['brinworth', 'the menu was published anew', 'products/batch'],
+  ['brinworth-novadine', 'the line was put back at the end', 'POST .*/items'],
+])('%s: takes no lost change for a made one since %s', async (brand, why, call) => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  const [line] = (await addProduct(app)).items;
+  await addProduct(app, 'Smokehouse Burger');
+  if (why.includes('menu')) await meanwhile('publish-menu', { brand });
+  await answerNext({ call, status: 500 });
+  hurryTimers();
+  expect(await failureOf(run(app, new UpdateOrderItem(line, 2)))).not.toBeNull();
 });

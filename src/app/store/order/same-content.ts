@@ -1,4 +1,5 @@
 import { Order } from '@app/records/order';
+import { OrderItem } from '@app/records/order-item';
 
 /** Compares two readings of a basket or group order. */
 export function isSameContent(one: unknown, other: unknown): boolean {
@@ -15,20 +16,35 @@ export function isSameWish(one: Order, other: Order, nameInGroup: string | null)
 
 function wishesOf(order: Order, nameInGroup: string | null) {
   const { handoffType, deliveryAddress, isASAP, orderReadyTimestamp, tipCents, donationsTotal } = order;
-  // Some vendors give a line a new id whenever it changes.
-  const lines = order.items.map(({ orderItemID: _, ...line }) => line);
   return {
     locationID: order.location.locationID,
     handoffType,
     deliveryAddress,
     time: isASAP || orderReadyTimestamp,
-    items: lines.filter(({ guestName }) => nameInGroup === null || guestName === nameInGroup),
+    items: order.items
+      .filter(({ guestName }) => nameInGroup === null || guestName === nameInGroup)
+      .map(dishOf)
+      .sort(),
     tipCents,
     donationsTotal,
     coupon: order.appliedCouponCode,
     rewards: order.appliedRewards,
     answers: order.customFields,
   };
+}
+
+/**
+ * Leaves out all ids. A new menu has other ones, and some vendors put a line at the end, with a new id, whenever it
+ * changes or can't be changed.
+ */
+function dishOf({ name, quantity, guestName, instructions, options }: OrderItem): string {
+  const choices = options.map((option) => [
+    option.name,
+    option.quantity,
+    option.addedCents,
+    option.indentLevel,
+  ]);
+  return JSON.stringify([name, quantity, guestName, instructions, choices]);
 }
 
 /** Leaves out the earliest time, which changes with the clock. */

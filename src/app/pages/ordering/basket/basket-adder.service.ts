@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AppStore } from '@app/actions/app-store';
 import { AddToOrder, CheckProductUpsells } from '@app/actions/order.actions';
 import { ErrorService } from '@app/core/messages/error.service';
@@ -12,6 +13,7 @@ import { toOrderItem } from '@app/core/utility/order-item';
 import { OrderItem } from '@app/records/order-item';
 import { Product } from '@app/records/product';
 import { ProviderError } from '@app/records/provider-error';
+import { Composed } from '@app/pages/ordering/customize/composition';
 import { ConfiguredOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, defer, switchMap, takeUntil, tap } from 'rxjs';
@@ -39,7 +41,16 @@ export class BasketAdderService {
   private readonly member = inject(CurrentMember);
   private readonly place = inject(OrderPlaceService);
 
-  private notAdded: { line: OrderItem; product: Product } | null = null;
+  /** What was composed in a sheet and then refused. The sheet has closed by then, and opens with it again. */
+  refused: Composed | null = null;
+
+  constructor() {
+    // With the next basket it is another order, or another guest's.
+    this.store
+      .select(({ order }) => order.order?.orderID)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => (this.refused = null));
+  }
 
   /** Adds the product with preset options. Completes when it is added, and fails if it can't be. */
   addConfiguredProductToCart(
@@ -47,18 +58,7 @@ export class BasketAdderService {
     quantity = 1,
   ): Observable<unknown> {
     const item = toOrderItem(product, options, quantity);
-    const addition = this.cartActionCheckIfAlcohol(product, item).pipe(
-      tap({ next: () => (this.notAdded = null), error: () => (this.notAdded = { line: item, product }) }),
-    );
-    return this.place.whileAdding(product.productID, addition);
-  }
-
-  /** The guest's choices of this product, if the last attempt to add it failed. */
-  findNotAdded({ productID, name }: Product): { line?: OrderItem; former?: Product } {
-    const { line, product } = this.notAdded ?? {};
-    if (line?.productID === productID) return { line };
-    // The restaurant has published its menu anew.
-    return line?.name === name ? { line, former: product } : {};
+    return this.place.whileAdding(product.productID, this.cartActionCheckIfAlcohol(product, item));
   }
 
   /** Adds the product with its default options. For cards that don't show the progress. */
@@ -90,7 +90,10 @@ export class BasketAdderService {
     }).pipe(
       // After a sign-out the member's basket is gone.
       takeUntil(this.member.left$),
-      tap(() => this.addToCartSuccess(product)),
+      tap(() => {
+        this.refused = null;
+        this.addToCartSuccess(product);
+      }),
     );
   }
 

@@ -1,8 +1,11 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
+import { AppStore } from '@app/actions/app-store';
+import { SetProduct } from '@app/actions/menu.actions';
 import { ModeService } from '@app/core/mode/mode.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { OrderItem } from '@app/records/order-item';
@@ -12,18 +15,26 @@ import { getSelectedOptions } from './rules/chosen-options';
 import { isOrdered, mostChoices } from './rules/limits';
 import { OptionClickEvent, clickOption, countOption, removeOption } from './rules/option-click';
 import { letScreensFollow } from './rules/live-choices';
+import { PlaceOnMenu, placeOnMenu } from './rules/place-on-menu';
 import { priceOf } from './rules/price';
 import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
 import { isSameOption } from './rules/same-option';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
 import { keepChoices, recursivelySetSelectedOptions } from './rules/start-marks';
 
+/** What a guest has made of a product. */
+export interface Composed {
+  product: Product;
+  quantity: number;
+  place: PlaceOnMenu | null;
+}
+
 interface Start {
   line: OrderItem | null;
   content: ContentProduct | null;
   recipient: string;
-  /** The same product as the guest customized it before the restaurant changed it. */
-  former: Product | null;
+  /** What the guest composed last. It only counts if it was the same product. */
+  former: Composed | null;
 }
 
 /**
@@ -33,9 +44,11 @@ interface Start {
  */
 @Injectable()
 export class Composition {
+  private readonly store = inject(AppStore);
   private readonly mode = inject(ModeService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly speech = inject(SpeechService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
   private readonly vendor = toSignal(
     inject(OrderService)
       .getService()
@@ -66,6 +79,10 @@ export class Composition {
   readonly isSaving = signal(false);
   /** The reason why adding or updating failed. */
   readonly error = signal('');
+  /** Runs while the product is read again. */
+  readonly reading = signal<Promise<void> | null>(null);
+  /** Where the product is on the menu, also after the restaurant has published that anew, with other ids. */
+  private place: PlaceOnMenu | null = null;
   /** The unchanged product, as JSON. */
   private original = '';
   /** What the restaurant has preselected and the guest hasn't pressed. */
@@ -98,22 +115,62 @@ export class Composition {
     this.proposed = [];
     this.line.set(line);
     this.content.set(content);
+    this.notePlace(product);
+    const isOpen = this.product()?.name === product.name;
+    const isFormer = !!former?.place && `${former.place}` === `${this.place}`;
+    const customized = isOpen ? this.composed : isFormer ? former : null;
     const copy = structuredClone(product);
-    recursivelySetSelectedOptions(copy, line?.options);
+    if (customized) {
+      recursivelySetSelectedOptions(copy);
+      keepChoices(copy.optionGroups ?? [], customized.product.optionGroups ?? []);
+    } else {
+      recursivelySetSelectedOptions(copy, line?.options);
+    }
     if (line) {
       const groups = shownGroups(copy.optionGroups);
       dropProposals(groups.filter((group) => !lacksDefault(group)));
     }
-    const isOpen = this.product()?.name === product.name;
-    const customized = isOpen ? this.product() : former;
-    keepChoices(copy.optionGroups ?? [], customized?.optionGroups ?? []);
     letScreensFollow(copy.optionGroups);
     this.product.set(copy);
-    if (!isOpen) {
-      this.quantity.set(line?.quantity ?? (product.minQuantity || 1));
-      this.notes.setValue({ recipient, specInstr: line?.instructions ?? '' });
-    }
+    this.quantity.set(Math.max((customized ?? line)?.quantity ?? 1, product.minQuantity || 1));
+    if (!isOpen) this.notes.setValue({ recipient, specInstr: line?.instructions ?? '' });
     return this.choosePreselected();
+  }
+
+  /**
+   * Reads the product again when the restaurant has refused something, perhaps an earlier press of the guest, and
+   * passes it to the screen. Call it while that is created.
+   */
+  keepUp(open: (product: Product) => unknown): void {
+    this.outdatedMenu.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (!this.reading()) this.reading.set(this.readAgain(open).finally(() => this.reading.set(null)));
+    });
+  }
+
+  private async readAgain(open: (product: Product) => unknown): Promise<void> {
+    // Others have to forget the old menu first.
+    await null;
+    const { order } = this.store.snapshot.order;
+    if (!this.place || !order || !this.selected) return;
+    const { location, handoffType } = order;
+    await this.store.tryRun(new SetProduct(location.locationID, ...this.place, handoffType));
+    if (this.selected && !this.isLeft) await open(this.selected);
+  }
+
+  /** The product as it was read last; null if the guest has opened another one since. */
+  private get selected(): Product | null {
+    const { selectedProduct } = this.store.snapshot.menu;
+    return selectedProduct?.name === this.product()?.name ? selectedProduct : null;
+  }
+
+  /** What the guest has made of the product so far. */
+  get composed(): Composed {
+    return { product: structuredClone(this.product()!), quantity: this.quantity(), place: this.place };
+  }
+
+  /** Before each attempt to order the product, since a refusal can mean that the menu has changed. */
+  notePlace(product = this.product()!): void {
+    this.place = placeOnMenu(product, this.store.snapshot.menu.menu) ?? this.place;
   }
 
   /** Answers all options that this click has chosen: the option itself, and the defaults below it. */

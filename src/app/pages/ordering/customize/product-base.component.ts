@@ -3,18 +3,14 @@ import { productWithSlug } from '@app/core/cms/content-search';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
-import { categoryOf, productSlug } from '@app/core/utility/menu';
 import { toSlug } from '@app/core/utility/slug';
 import { ToastService } from '@app/core/messages/toast.service';
-import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
 import { Option, OptionGroup, Product } from '@app/records/product';
 import { BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { UpdateTitle } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
-import { SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, UpdateOrderItem, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { CurrentMember } from '@app/store/user/current-member';
 import { firstValueFrom, takeUntil } from 'rxjs';
@@ -45,6 +41,10 @@ export abstract class ProductBaseComponent {
   readonly displayOrder = this.store.selectSignal(({ order }) => order.order);
   protected readonly currencyCode = this.store.selectSignal(({ order }) => order.currencyCode);
   protected readonly settings = this.store.selectSignal(({ app }) => app.mainSettings);
+
+  constructor() {
+    this.composition.keepUp((product) => this.compose(product));
+  }
 
   /** Opens the next page after the product was added. */
   protected abstract afterAdd(item: OrderItem): Promise<unknown> | void;
@@ -96,12 +96,16 @@ export abstract class ProductBaseComponent {
     return this.composition.error();
   }
 
-  /** Starts with the choices of the basket line with this id, or with none if there isn't one. */
-  protected async compose(product: Product, lineID: string | null): Promise<void> {
+  /**
+   * Starts with the choices of the basket line with this id, or with none if there isn't one. A product that is read
+   * again keeps its line, whose id can be another one by then.
+   */
+  protected async compose(product: Product, lineID?: string | null): Promise<void> {
     this.store.dispatch(new UpdateTitle(product.name));
     const contents = await firstValueFrom(this.directus.getContentProducts()).catch(() => []);
     const content = productWithSlug(contents, toSlug(product.name)) ?? null;
-    const line = this.displayOrder()?.items.find(({ orderItemID }) => orderItemID === lineID) ?? null;
+    const opened = this.displayOrder()?.items.find(({ orderItemID }) => orderItemID === lineID);
+    const line = this.line ?? opened ?? null;
     // In a group order the line keeps the name of the guest to whom it belongs.
     const recipient = (!this.place.isGroupOrder() && line?.guestName) || '';
     const chosen = this.composition.start(product, { line, content, recipient });
@@ -123,8 +127,26 @@ export abstract class ProductBaseComponent {
   /** Called for every option that the guest has chosen or that was preselected. */
   protected afterChoice(_option: Option): void {}
 
-  protected addOrUpdate(): Promise<void> {
-    return this.line ? this.updateItem() : this.checkIfAlcohol();
+  protected async addOrUpdate(): Promise<void> {
+    if (await this.isAsSeen()) await (this.line ? this.updateItem() : this.checkIfAlcohol());
+  }
+
+  /**
+   * A press after a refusal waits until the product is read again. If it then isn't what the guest saw at the press,
+   * nothing is sent.
+   */
+  private async isAsSeen(): Promise<boolean> {
+    const { composition, wish } = this;
+    if (!composition.reading() || composition.isSaving()) return true;
+    composition.isSaving.set(true);
+    await composition.reading();
+    composition.isSaving.set(false);
+    return this.wish === wish;
+  }
+
+  private get wish(): string {
+    const options = this.selectedOptions.map(({ name, quantity }) => [name, quantity]);
+    return JSON.stringify([this.productquant, options, this.displayAdjustedPrice, this.canAddToOrder]);
   }
 
   /** Asks for the guest's age before alcohol is added. */
@@ -156,12 +178,11 @@ export abstract class ProductBaseComponent {
   private async findLineAgain(line: OrderItem, before: OrderItem[]): Promise<void> {
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     const items = this.displayOrder()?.items ?? [];
-    const isIn = (lines: OrderItem[], id: string | null) =>
-      lines.some(({ orderItemID }) => orderItemID === id);
-    if (isIn(items, line.orderItemID)) return;
-    const isNew = ({ orderItemID, productID }: OrderItem) =>
-      productID === line.productID && !isIn(before, orderItemID);
-    this.composition.line.set(items.find(isNew) ?? null);
+    const isIn = (lines: OrderItem[], { orderItemID }: OrderItem) =>
+      lines.some((other) => other.orderItemID === orderItemID);
+    if (isIn(items, line)) return;
+    const restored = items.find((item) => item.name === line.name && !isIn(before, item));
+    this.composition.line.set(restored ?? null);
   }
 
   private get recipient(): string {
@@ -180,6 +201,7 @@ export abstract class ProductBaseComponent {
     if (composition.isSaving()) return false;
     composition.isSaving.set(true);
     composition.error.set('');
+    composition.notePlace();
     try {
       // After a sign-out the member's basket is gone.
       const end = this.store.dispatch(action).pipe(takeUntil(this.member.left$));
@@ -189,25 +211,10 @@ export abstract class ProductBaseComponent {
     } catch (failure) {
       composition.error.set(this.errors.productError(failure));
       this.toast.danger(composition.error());
-      composition.isSaving.set(false);
       if (line) await this.findLineAgain(line, lines);
-      if (!isUnanswered(failure as Failure)) await this.readAgain();
+      composition.isSaving.set(false);
       return false;
     }
-  }
-
-  /** The restaurant may have changed the product since it was opened. */
-  private async readAgain(): Promise<void> {
-    const { displayProduct: product } = this;
-    const { menu, order } = this.store.snapshot;
-    const category = product && categoryOf(product, menu.menu);
-    if (!category || !order.order) return;
-    const { location, handoffType } = order.order;
-    const names = [categorySlug(category), productSlug(product, menu.menu)] as const;
-    const state = await this.store.tryRun(new SetProduct(location.locationID, ...names, handoffType));
-    const current = state?.menu.selectedProduct;
-    if (current?.name !== product.name || this.composition.isLeft) return;
-    await this.compose(current, this.line?.orderItemID ?? null);
   }
 
   private async goOn(proceed: () => Promise<unknown> | void): Promise<void> {

@@ -1,10 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { HandoffType } from '@app/records/handoff-type';
+import { ProductOpenerService } from '@app/pages/ordering/customize/product-opener.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetProduct } from '@app/actions/menu.actions';
-import { run, startOrder } from '@testing/orders';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
+import { answerNext } from '@testing/answer-next';
+import { dialogText } from '@testing/dialogs';
+import { holdUp } from '@testing/hold-up';
+import { addProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
+import { toasts } from '@testing/toasts';
 import { ModifyModalComponent } from './modify-modal.component';
 
 async function openDialog(category: string, product: string) {
@@ -76,4 +83,57 @@ it('asks in the same step for what lies below a button, and leads back there', a
   expect(heading()).toBe('Quesadilla de la Casa');
   const filling = ['Roasted poblano', 'The usual'];
   expect(await add()).toEqual(['Large', ...filling, 'No Cheese', 'Salsa roja']);
+});
+
+describe('the dialog of a line', () => {
+  async function edit(brand = 'brinworth') {
+    const app = await startApp({ brand, providers: menuPageProviders });
+    await startOrder(app);
+    const [line] = (await addProduct(app, 'Hot Honey Chicken Sandwich')).items;
+    await app.inject(CartService).editItemClick(line);
+    await vi.waitFor(() => expect(dialogText()).toContain('Update Item'));
+    const press = (name: string) =>
+      vi.waitFor(() => {
+        const buttons = document.querySelectorAll<HTMLElement>('ngb-modal-window button:not([aria-busy])');
+        const isNamed = ({ ariaLabel, textContent }: Element) => (ariaLabel ?? textContent!.trim()) === name;
+        pressAgain([...buttons].find(isNamed)!);
+      });
+    return { app, press, items: () => app.store.snapshot.order.order!.items };
+  }
+
+  it.each([
+    ['brinworth', 'publish-menu'],
+    ['brinworth-novadine', 'publish-menu'],
+    ['brinworth-novadine', 'raise-price'],
+  ] as const)('changes that at the next press after a refusal (%s, %s)', async (brand, change) => {
+    const { app, press, items } = await edit(brand);
+    await press('One more');
+    await meanwhile(change, { brand, dish: 'Hot Honey Chicken Sandwich' });
+    if (change === 'raise-price') await answerNext({ call: 'POST .*/orders/[^/]+/items', status: 400 });
+    await press('Update Item');
+    await vi.waitFor(() => expect(toasts()).toHaveLength(1));
+    await app.settled();
+    await press('Update Item');
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+    expect(items()).toMatchObject([{ quantity: 2 }]);
+  });
+
+  it('doesn’t come back in place of another dish when it is refused late', async () => {
+    const { app, press } = await edit();
+    const release = holdUp(/products.batch/);
+    await answerNext({ call: 'PUT .*/products/batch', status: 400 });
+    await press('Update Item');
+    await press('Close');
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+
+    const { categories } = app.store.snapshot.menu.menu!;
+    const opener = app.inject(ProductOpenerService);
+    await opener.setProduct(categories[0].products[0], categories[0].nameSlug!);
+    opener.useWebCustomizationModal();
+    await vi.waitFor(() => expect(dialogText()).toContain('The Brinworth'));
+    release();
+    await vi.waitFor(() => expect(toasts()).toHaveLength(1));
+    await app.settled();
+    expect(dialogText()).toContain('The Brinworth');
+  });
 });

@@ -1,5 +1,5 @@
 import { Component, ElementRef, OnInit, computed, inject, input, output, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { isOptionValid } from '@app/pages/ordering/customize/rules/completion';
 import { OrderItem } from '@app/records/order-item';
@@ -36,6 +36,7 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   readonly isLoading = input(false);
   readonly basketProdID = input('');
   readonly closeModal = output<void>();
+  private readonly isLoading$ = toObservable(this.isLoading);
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly pageTitle = this.store.snapshot.app.title ?? '';
@@ -57,9 +58,11 @@ export class ModifyModalComponent extends ProductBaseComponent implements OnInit
   protected readonly isOptionValid = isOptionValid;
 
   ngOnInit(): void {
-    this.store
-      .whenSet(({ order }) => order.order)
+    // Until it is read again, the store can have an older record of the product.
+    this.isLoading$
       .pipe(
+        filter((isLoading) => !isLoading),
+        switchMap(() => this.store.whenSet(({ order }) => order.order)),
         switchMap(() => this.store.select(({ menu }) => menu.selectedProduct)),
         filter((product) => product !== null),
         takeUntilDestroyed(this.destroyRef),

@@ -8,7 +8,7 @@ import { priceOf } from './price';
 import { shownGroups } from './shown-groups';
 
 import { takeProposals } from './proposals';
-import { recursivelySetSelectedOptions } from './start-marks';
+import { keepChoices, recursivelySetSelectedOptions } from './start-marks';
 
 const option = (optionID: string, more: Partial<Option> = {}): Option => ({
   ...{ optionID, brandOptionID: `brand-${optionID}`, name: optionID, addedCents: 100 },
@@ -187,6 +187,37 @@ it('opens a line with an option that goes by another id there', () => {
   expect(open([group([{ ...twin, name: 'ham' }])], [{ optionID: 'bacon-2' }]).marked()).toBe('');
   const elsewhere = { ...twin, parentOptionGroupID: 'toppings' };
   expect(open([group([elsewhere])], [{ optionID: 'bacon-2', optionGroupID: 'sides' }]).marked()).toBe('');
+});
+
+describe('after the restaurant has changed a product', () => {
+  const keep = (now: OptionGroup[], clicks: string, before: OptionGroup[]) => {
+    open(before).click(...clicks.split(' '));
+    const product = open(now);
+    keepChoices(now, before);
+    return product;
+  };
+  const ranch = (id: string, addedCents = 0) => option(id, { name: 'Ranch', addedCents });
+
+  it.each<[string, Option[], Option[], string]>([
+    ['costs more now', [ranch('a')], [ranch('a', 50)], 'a'],
+    ['has a new id', [ranch('a'), option('b')], [option('b'), ranch('x')], 'x'],
+    ['is sold out, unlike the dearer one', [ranch('a'), ranch('b', 250)], [ranch('b', 250)], ''],
+    ['is sold out, and all ids are new', [ranch('a'), ranch('b', 250)], [ranch('y', 250)], ''],
+    ['shares its name with a dearer one', [ranch('a'), ranch('b', 250)], [ranch('y', 250), ranch('x')], 'x'],
+    ['has a twin', [ranch('a'), ranch('b')], [ranch('x'), ranch('y')], 'x'],
+  ])('keeps a choice that %s only for the same thing', (_case, before, now, expected) => {
+    const renewed = { optionGroupID: 'new' };
+    expect(keep([group(now)], 'a', [group(before)]).marked()).toBe(expected);
+    expect(keep([group(now, renewed)], 'a', [group(before)]).marked()).toBe(expected);
+  });
+
+  it('keeps what lies below an option only if that is chosen', () => {
+    const combo = () => [group([option('combo', { optionGroups: [group(['fries'])] })])];
+    expect(keep(combo(), 'combo fries', combo()).marked()).toBe('combo fries');
+    const product = keep(combo(), 'combo fries combo', combo());
+    product.click('combo');
+    expect(product.marked()).toBe('combo');
+  });
 });
 
 describe('toppings for one half', () => {

@@ -30,24 +30,39 @@ export function setOptionGroupsSelectedOptions(
   }
 }
 
-/**
- * Marks what the guest had chosen before the restaurant changed the product. Its options can have other ids since, so
- * they are found by name.
- */
+/** Marks what the guest had chosen before the restaurant changed the product. */
 export function keepChoices(groups: OptionGroup[], former: OptionGroup[]): void {
-  const left = [...former];
-  for (const group of groups) {
-    const index = left.findIndex(({ name }) => name === group.name);
-    if (index < 0) continue;
-    const [{ options }] = left.splice(index, 1);
-    for (const option of group.options) {
-      const own = options.find(({ name }) => name === option.name);
-      if (!own) continue;
+  for (const [group, { options }] of withFormer(groups, former, ({ optionGroupID }) => optionGroupID)) {
+    for (const [option, own] of withFormer(group.options, options, ({ optionID }) => optionID)) {
       const { isDefault, isSelected, quantity, whenSelected } = own;
       Object.assign(option, { isDefault, isSelected, quantity, whenSelected });
-      keepChoices(option.optionGroups, own.optionGroups);
+      if (isSelected) keepChoices(option.optionGroups, own.optionGroups);
     }
   }
+}
+
+/**
+ * Each entry with what it was before. One with a new id was the one of its name whose id is gone. Where two share a
+ * name, their prices tell them apart: if the free ranch is sold out, nobody gets the one for $2.50.
+ */
+function withFormer<T extends { name: string; addedCents?: number }>(
+  now: T[],
+  before: T[],
+  idOf: (entry: T) => string,
+): [T, T][] {
+  const sameAs = (entry: T) => (other: T) => idOf(other) === idOf(entry);
+  const added = now.filter((entry) => !before.some(sameAs(entry)));
+  const gone = before.filter((entry) => !now.some(sameAs(entry)));
+  return now.flatMap((entry): [T, T][] => {
+    const named = (entries: T[]) => entries.filter(({ name }) => name === entry.name);
+    const isShared = [now, before].some((entries) => named(entries).length > 1);
+    const alike = (entries: T[]) =>
+      named(entries).filter(({ addedCents }) => !isShared || addedCents === entry.addedCents);
+    // The halves of a topping can share an id.
+    const same = before.filter(sameAs(entry));
+    const former = named(same)[0] ?? same[0] ?? alike(gone)[alike(added).indexOf(entry)];
+    return former ? [[entry, former]] : [];
+  });
 }
 
 /**

@@ -1,10 +1,11 @@
 import { ToastService } from '@app/core/messages/toast.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { MenuService } from '@app/pages/ordering/menu.service';
+import { Product } from '@app/records/product';
 import { answerNext } from '@testing/answer-next';
-import { startOrder } from '@testing/orders';
+import { addProduct, cash, placeOrder, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
-import { startApp } from '@testing/start-app';
+import { TestApp, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
 import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
@@ -14,10 +15,11 @@ async function customize(name: string) {
   const app = await startApp({ providers: menuPageProviders });
   await startOrder(app);
   const menus = app.inject(MenuService);
+  let product: Product;
   const open = async () => {
     const products = app.store.snapshot.menu.menu!.categories.flatMap((category) => category.products);
     const { productID } = products.find((product) => product.name === name)!;
-    const product = await firstValueFrom(menus.getProductWithoutCategory(productID));
+    product = await firstValueFrom(menus.getProductWithoutCategory(productID));
     await new Promise((resolve) => {
       document.addEventListener('ionModalDidPresent', resolve, { once: true });
       menus.customizeProduct(product);
@@ -40,6 +42,8 @@ async function customize(name: string) {
     app,
     open,
     find,
+    /** Adds the product as its card does. */
+    addPlain: () => firstValueFrom(menus.addProductToCart(product)),
     async press(...names: string[]) {
       for (const each of names) pressAgain(await find(each));
     },
@@ -187,6 +191,43 @@ it('tells when the product could not be added, and opens with the same choices a
   await open();
   await press('Add to Cart');
   expect(await line()).toBe('1 To share, 14 inch');
+});
+
+const refuse = () =>
+  answerNext({ call: 'POST .*/products/batch', status: 400, body: { num: 1, message: 'Sold out.' } });
+
+it.each([
+  ['the menu was published anew', () => meanwhile('publish-menu')],
+  ['the kitchen refused it', refuse],
+])('opens as ever if its card couldn’t add it, since %s', async (_why, change) => {
+  const { app, open, addPlain, press, line } = await customize('Hot Honey Chicken Sandwich');
+  await press('Close');
+  await change();
+  await expect(addPlain()).rejects.toThrow();
+  await app.settled();
+  await open();
+  await press('Add to Cart');
+  expect(await line()).toBe('1 Just the sandwich, 1 Brioche');
+});
+
+async function order(app: TestApp) {
+  await addProduct(app);
+  await placeOrder(app, cash);
+  await startOrder(app);
+}
+
+it.each([
+  ['a card has added something', (_app: TestApp, addPlain: () => Promise<unknown>) => addPlain()],
+  ['the order is placed', order],
+])('forgets what was refused once %s', async (_when, end) => {
+  const { app, open, addPlain, press } = await customize('Mushroom & Thyme');
+  await refuse();
+  await press('To Share, 14 Inch', 'Add to Cart');
+  await vi.waitFor(() => expect(toasts()).toEqual(['Sold out.']));
+  await end(app, addPlain);
+  await open();
+  const chosen = [...document.querySelectorAll('ion-modal [aria-pressed=true]')];
+  expect(chosen.map(({ textContent }) => textContent!.trim())).toEqual(['For One, 10 Inch']);
 });
 
 it('opens with the same choices, and what is new, after the restaurant has changed its menu', async () => {

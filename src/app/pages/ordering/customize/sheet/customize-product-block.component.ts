@@ -15,7 +15,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { SkeletonCardComponent } from '@app/core/ui/skeleton-card.component';
-import { Option, OptionGroup } from '@app/records/product';
+import { Option, OptionGroup, Product } from '@app/records/product';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AgeRefusal, BasketAdderService } from '@app/pages/ordering/basket/basket-adder.service';
 import { Composition } from '@app/pages/ordering/customize/composition';
@@ -96,15 +96,16 @@ export class CustomizeProductBlockComponent {
     inject(AppStore)
       .select(({ menu }) => menu.selectedProduct)
       .pipe(takeUntilDestroyed())
-      .subscribe((product) => {
-        if (!product?.optionGroups?.length) return;
-        const { composition } = this;
-        const before = composition.product();
-        // The sheet closes before the restaurant has answered, so nothing may get lost when it refuses.
-        composition.start(product, this.adder.findNotAdded(product));
-        // The same product can be read again while the guest customizes it.
-        if (composition.product() !== before) this.show([]);
-      });
+      .subscribe((product) => product?.optionGroups?.length && this.open(product));
+    this.composition.keepUp((product) => this.open(product));
+  }
+
+  private open(product: Product): void {
+    const { composition } = this;
+    const before = composition.product();
+    composition.start(product, { former: this.adder.refused });
+    // The same product can be read again while the guest customizes it.
+    if (composition.product() !== before) this.show([]);
   }
 
   protected get parent(): Level | undefined {
@@ -209,7 +210,7 @@ export class CustomizeProductBlockComponent {
       this.goToParent();
       return;
     }
-    const { product, chosen, quantity, isSaving } = this.composition;
+    const { product, chosen, quantity, isSaving, composed } = this.composition;
     const configured = { product: product()!, options: chosen() };
     // The guest can still tap the sheet while it closes.
     const addition = this.adder.addConfiguredProductToCart(configured, quantity());
@@ -219,6 +220,7 @@ export class CustomizeProductBlockComponent {
     await this.sheets.close();
     addition.subscribe({
       error: (failure) => {
+        this.adder.refused = composed;
         // If the guest is too young, another message has already said so.
         if (!(failure instanceof AgeRefusal)) this.toast.danger(this.errors.productError(failure));
       },
