@@ -120,12 +120,8 @@ export class Composition {
     const isFormer = !!former?.place && `${former.place}` === `${this.place}`;
     const customized = isOpen ? this.composed : isFormer ? former : null;
     const copy = structuredClone(product);
-    if (customized) {
-      recursivelySetSelectedOptions(copy);
-      keepChoices(copy.optionGroups ?? [], customized.product.optionGroups ?? []);
-    } else {
-      recursivelySetSelectedOptions(copy, line?.options);
-    }
+    recursivelySetSelectedOptions(copy, customized ? [] : line?.options);
+    keepChoices(copy.optionGroups ?? [], customized?.product.optionGroups ?? []);
     if (line) {
       const groups = shownGroups(copy.optionGroups);
       dropProposals(groups.filter((group) => !lacksDefault(group)));
