@@ -1,6 +1,6 @@
 import { destinationOf } from './delivery-address';
 import { Order } from './order';
-import { OrderItem } from './order-item';
+import { OrderItem, dishOf } from './order-item';
 import { ProviderError } from './provider-error';
 
 /**
@@ -36,18 +36,12 @@ function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents 
   };
 }
 
-/**
- * Some vendors move a line to the end whenever it changes. A menu that is published anew has other ids, so names and
- * prices count. Options keep their order, since it tells on which half a topping is.
- */
+/** Some vendors move a line to the end whenever it changes. */
 function countDishes(items: OrderItem[]) {
   const counts = new Map<string, number>();
-  for (const { name, quantity, options } of items) {
-    const dish = JSON.stringify([
-      name,
-      options.map((option) => [option.name, option.quantity, option.addedCents, option.indentLevel]),
-    ]);
-    counts.set(dish, (counts.get(dish) ?? 0) + quantity);
+  for (const item of items) {
+    const dish = JSON.stringify(dishOf(item));
+    counts.set(dish, (counts.get(dish) ?? 0) + item.quantity);
   }
   return [...counts].sort(([one], [other]) => (one < other ? -1 : 1));
 }

@@ -44,3 +44,14 @@ export interface OrderItemOption {
   modifierCategoryID?: VendorID | null;
   nutritionInfo?: NutritionInfo | null;
 }
+
+/**
+ * Tells two dishes apart. A menu that is published anew has other ids, so names and prices count. Options keep their
+ * order, since it tells on which half a topping is.
+ */
+export function dishOf({ name, options }: OrderItem): unknown[] {
+  return [
+    name,
+    ...options.map((option) => [option.name, option.quantity, option.addedCents, option.indentLevel]),
+  ];
+}

@@ -1,5 +1,5 @@
 import { Order } from '@app/records/order';
-import { OrderItem } from '@app/records/order-item';
+import { OrderItem, dishOf } from '@app/records/order-item';
 
 /** Compares two readings of a basket or group order. */
 export function isSameContent(one: unknown, other: unknown): boolean {
@@ -23,7 +23,7 @@ function wishesOf(order: Order, nameInGroup: string | null) {
     time: isASAP || orderReadyTimestamp,
     items: order.items
       .filter(({ guestName }) => nameInGroup === null || guestName === nameInGroup)
-      .map(dishOf)
+      .map(lineOf)
       .sort(),
     tipCents,
     donationsTotal,
@@ -33,18 +33,9 @@ function wishesOf(order: Order, nameInGroup: string | null) {
   };
 }
 
-/**
- * Leaves out all ids. A new menu has other ones, and some vendors put a line at the end, with a new id, whenever it
- * changes or can't be changed.
- */
-function dishOf({ name, quantity, guestName, instructions, options }: OrderItem): string {
-  const choices = options.map((option) => [
-    option.name,
-    option.quantity,
-    option.addedCents,
-    option.indentLevel,
-  ]);
-  return JSON.stringify([name, quantity, guestName, instructions, choices]);
+/** Some vendors put a line at the end, with a new id, whenever it changes or can't be changed. */
+function lineOf(item: OrderItem): string {
+  return JSON.stringify([item.quantity, item.guestName, item.instructions, dishOf(item)]);
 }
 
 /** Leaves out the earliest time, which changes with the clock. */
