@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
 import { SetMenu } from '@app/actions/menu.actions';
@@ -29,7 +30,8 @@ export class BasketRestore {
       const name = nameInGroup(user);
       if (name) remembered.guestName.set(name);
       const notice =
-        runningPayment.basketID() !== null && this.toast.info('We are looking up your order.', 60_000);
+        runningPayment.basketID() !== null &&
+        this.toast.info('We are looking up your order.', paymentPatience);
       const end = finalize<unknown>(() => notice && this.toast.remove(notice));
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
