@@ -1,4 +1,4 @@
-import { patience } from '@app/core/network/timely-fetch';
+import { changePatience, patience, paymentPatience } from '@app/core/network/timely-fetch';
 
 /** The timer that no test stops, hurries or replaces. */
 const wait = (globalThis.untouchedTimer ??= setTimeout);
@@ -32,6 +32,8 @@ function watchTimers() {
   };
 }
 
+const timeLimits = [patience, 2 * patience, changePatience, paymentPatience];
+
 /**
  * Makes all waiting fifty times shorter until the end of the test. Only the time in which an answer has to
  * come stays, since a busy machine would exceed a shorter one.
@@ -40,7 +42,7 @@ export function hurryTimers(): void {
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const start = globalThis[name];
     const hurried = (run: () => void, delay = 0, ...args: []) =>
-      start(run, delay === patience ? delay : delay / 50, ...args);
+      start(run, timeLimits.includes(delay) ? delay : delay / 50, ...args);
     vi.spyOn(globalThis, name).mockImplementation(hurried as never);
   }
 }

@@ -1,6 +1,6 @@
 import { HttpErrorResponse, HttpInterceptorFn, HttpRequest } from '@angular/common/http';
 import { defer, finalize, throwError, timeout } from 'rxjs';
-import { patience, paymentPatience } from './timely-fetch';
+import { changePatience, patience, paymentPatience } from './timely-fetch';
 
 class NoAnswer extends Error {
   override readonly message = 'No answer';
@@ -32,5 +32,5 @@ function timeLimit({ method, url }: HttpRequest<unknown>): number {
   if (method === 'GET') return running > 6 ? 2 * patience : patience;
   return /\/(submit|ProcessEMVTransaction|executeSale|recharge|payment)\b/.test(url)
     ? paymentPatience
-    : 60_000;
+    : changePatience;
 }

@@ -1,6 +1,9 @@
 /** After this many milliseconds without an answer, a request counts as lost. */
 export const patience = 15_000;
 
+/** The same for requests that change something. */
+export const changePatience = 60_000;
+
 /** The same for payments. Banks and guests at a card reader can be slow. */
 export const paymentPatience = 180_000;
 

@@ -100,7 +100,9 @@ it('doesn’t show a member as signed in whose order has started as a guest’s'
 
 it('doesn’t call a payment a success that the sign-out has cut off', async () => {
   const { app } = await startMember();
+  holdUp(/submit$/);
   const payment = placeOrder(app, savedCard).catch((failure) => failure);
+  await untilAsked(/submit$/);
 
   await run(app, new LogOut());
 
