@@ -25,7 +25,7 @@ export const openings: Record<string, string[]> = {
     'tableside-category.component',
   ],
   cart: ['cart.routes', 'product.component'],
-  checkout: ['checkout.routes', 'checkout-page.component', 'confirmation.routes'],
+  checkout: ['checkout.routes', 'upsell.routes', 'checkout-page.component', 'confirmation.routes'],
   user: ['user.routes'],
   phoneBar: ['order-type-dropdown', 'shell/keep-place', 'shell/second-presses'],
   desktopBar: ['navbar-desktop', 'additional-desktop-links', 'shell/second-presses'],

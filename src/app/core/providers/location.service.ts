@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { Location, isNamed } from '@app/records/location';
-import { Observable, firstValueFrom, of } from 'rxjs';
+import { Observable, firstValueFrom, race } from 'rxjs';
 import { ProviderSelector } from './provider-selector';
 
 @Injectable({ providedIn: 'root' })
@@ -19,10 +19,15 @@ export class LocationService extends ProviderSelector<'location_provider'> {
     );
   }
 
-  /** Reads which handoffs the restaurant offers. Unlike `find`, it doesn't wait for the opening hours. */
+  /**
+   * Reads which handoffs the restaurant offers. The list of restaurants tells that, too, and counts if it is there
+   * first, since `find` waits for the opening hours.
+   */
   findOffer(name: string): Observable<Location> {
-    const listed = this.state.snapshot.location.staticLocations?.find((each) => isNamed(each, name));
-    return listed ? of(listed) : this.find(name);
+    const listed$ = this.state.whenSet(({ location }) =>
+      location.staticLocations?.find((each) => isNamed(each, name)),
+    );
+    return race(listed$, this.find(name));
   }
 
   /** Answers null if the restaurant can't be read. */

@@ -5,12 +5,14 @@ import { ClearOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { visit } from '@testing/group-pages';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { holdUp, untilAsked } from '@testing/hold-up';
+import { addProduct, run, startOrder, unreadBasket } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 
@@ -64,6 +66,29 @@ it('opens the category that the guest picks, and is where it was when they come 
   await startOrder(app, { locationID: '301' });
   expect(menu().scrollTop).toBe(0);
 });
+
+it.each([
+  ['pickup', HandoffType.pickup],
+  ['curbside order', HandoffType.curbside],
+])(
+  'reads restaurant and menu while the basket of a %s is on its way, and neither of them again',
+  async (_name, handoffType) => {
+    const app = await startApp();
+    await startOrder(app, { handoffType });
+    remembered.handoffType.set(`${handoffType}`);
+    unreadBasket(app);
+    const answerBasket = holdUp(/baskets\/[^/]+$/);
+    const { page } = await open(app, '/menu/old-market');
+    await untilAsked(/102\/calendars/);
+    await untilAsked(/102\/menu/);
+
+    answerBasket();
+    await vi.waitFor(() => expect(page.querySelector('app-category-scroller')).toBeTruthy());
+    for (const read of [/102$/, /102\/menu/]) {
+      expect(vi.mocked(fetch).mock.calls.filter(([asked]) => read.test(String(asked)))).toHaveLength(1);
+    }
+  },
+);
 
 it('lists what can be ordered now, or the full menu', async () => {
   const app = await startApp();
@@ -241,11 +266,12 @@ describe('a link to the menu of a restaurant', () => {
 });
 
 it.each([
-  ['menu', 'GET .*/menu'],
-  ['basket', 'baskets/create'],
-])('tries again when the %s failed', async (_missing, call) => {
+  // It is also read ahead.
+  ['menu', 'GET .*/menu', 2],
+  ['basket', 'baskets/create', 1],
+])('tries again when the %s failed', async (_missing, call, count) => {
   const app = await startApp({ brand: 'solmasa', path: '/?mode=tableside&location=301&tablenumber=5' });
-  await answerNext({ call, status: 400 });
+  await answerNext({ call, status: 400, count });
   const { page, names } = await open(app, '/menu/301');
   const button = () => page.querySelector<HTMLElement>('app-menu-loading button');
   await vi.waitFor(() => expect(button()?.textContent).toBe('Try Again'));

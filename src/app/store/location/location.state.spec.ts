@@ -1,3 +1,4 @@
+import { LocationService } from '@app/core/providers/location.service';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
@@ -6,8 +7,11 @@ import {
   SetLocationByID,
   SetLocationBySlug,
   SetPickupLocations,
+  SetStaticLocations,
 } from '@app/actions/location.actions';
+import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 
@@ -46,6 +50,20 @@ it.each([
   const { store } = await startApp();
   await firstValueFrom(store.dispatch(action));
   expect(store.snapshot.location.selectedLocation?.name).toBe('Brinworth Old Market');
+});
+
+it('tells what a restaurant offers as soon as the list is there, even if its hours aren’t', async () => {
+  const { store, inject } = await startApp();
+  const { location } = store.snapshot;
+  inject(Store).reset({ ...store.snapshot, location: { ...location, staticLocations: null } });
+  holdUp(/calendars/);
+  const tell = vi.fn();
+  inject(LocationService).findOffer('old-market').subscribe(tell);
+  await untilAsked(/calendars/);
+
+  store.dispatch(new SetStaticLocations());
+  const offer = { locationID: '102', supportsDispatch: true };
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(offer)));
 });
 
 it('doesn’t take an empty answer for a restaurant, and asks again', async () => {

@@ -20,10 +20,12 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Category, categorySlug } from '@app/records/menu';
 import { Order } from '@app/records/order';
+import { HandoffTypeService } from '@app/pages/order-start/handoff-type.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { settleHandoff } from '@app/pages/order-start/settle-handoff';
 import { StartRulesService } from '@app/pages/order-start/start-rules.service';
 import { MoveRefused } from '@app/store/order/basket-errors';
+import { offeredHandoff } from '@app/store/order/offered-handoff';
 import { firstValueFrom } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 import { ListedRestaurant, findRestaurant } from './listed-restaurant';
@@ -44,6 +46,7 @@ export class MenuAddressService {
   private readonly locations = inject(LocationService);
   private readonly menus = inject(MenuProviderService);
   private readonly orderTypes = inject(OrderTypeService);
+  private readonly handoffs = inject(HandoffTypeService);
   private readonly startRules = inject(StartRulesService);
   private readonly navigation = inject(NavigationService);
   private readonly router = inject(Router);
@@ -56,6 +59,7 @@ export class MenuAddressService {
     this.place.change({ hasStartFailed: false, takesNoOrders: false });
     const { page } = this.place;
     const reading = id ? firstValueFrom(findRestaurant(this.directus, id)) : null;
+    if (id && reading) this.readAhead(id, reading);
     // If the vendor doesn't answer, the store's basket is used.
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     // If the guest has gone on meanwhile, this address doesn't matter any more.
@@ -71,6 +75,27 @@ export class MenuAddressService {
     if (id && reading) await this.goToRestaurant(id, reading, order, category, product);
     else if (order) this.stayAtRestaurant(order);
     else this.leadOn(pageSlug('locations'));
+  }
+
+  /**
+   * The basket's answer needs its restaurant, and the page the menu. Providers remember what they have read, so
+   * nobody has to wait for either once the basket is there.
+   */
+  private async readAhead(id: string, reading: Promise<ListedRestaurant>): Promise<void> {
+    const hasBasket = () => !!this.store.snapshot.order.order;
+    const { isListed, content } = await reading;
+    if (!isListed || hasBasket()) return;
+    const restaurantID = content?.menu_id ?? id;
+    this.locations.find(restaurantID).subscribe({ error: () => {} });
+    const restaurant = await this.locations.tryFindOffer(restaurantID);
+    if (!restaurant?.isLive || hasBasket()) return;
+    // At a table or kiosk it doesn't matter how the last order of this device was fetched.
+    const wanted = isAtRestaurant(this.mode.mode)
+      ? HandoffType.pickup
+      : this.handoffs.setHandoffAndGetOrder();
+    this.menus
+      .ask((vendor) => vendor.getMenuByHandoffType(restaurantID, offeredHandoff(wanted, restaurant)))
+      .subscribe({ error: () => {} });
   }
 
   /** A table or kiosk belongs to one restaurant. Answers the menu of that one if `id` names another. */

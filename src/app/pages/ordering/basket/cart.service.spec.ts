@@ -7,6 +7,7 @@ import { SetMenu } from '@app/actions/menu.actions';
 import {
   AddToOrder,
   CancelGroupOrder,
+  CheckUpsells,
   ClearOrder,
   JoinGroupOrder,
   StartGroupOrder,
@@ -38,17 +39,23 @@ function openOtherPage(app: TestApp) {
 }
 
 describe('the checkout button', () => {
-  it('leads to what else there is', async () => {
-    const { cart, router } = await openCart();
+  it('leads to what else there is, which is read once', async () => {
+    const { app, cart, router } = await openCart();
+    const read = vi.fn();
+    app.inject(Actions).pipe(ofActionDispatched(CheckUpsells)).subscribe(read);
     await cart.checkoutButtonClicked();
     expect(router.url).toBe('/checkout/upsells');
+    expect(read).toHaveBeenCalledTimes(1);
   });
 
   it('leads to the checkout when the suggestions fail', async () => {
     const { cart, router } = await openCart();
+    const opened = vi.fn();
+    cart.checkoutClicked.subscribe(opened);
     await answerNext({ call: 'modifiers', count: 9 });
     await cart.checkoutButtonClicked();
     expect(router.url).toBe('/checkout/details');
+    expect(opened).toHaveBeenCalledTimes(1);
     expect(toasts()).toEqual([]);
   });
 

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -15,14 +16,13 @@ import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';
 import { SetProduct } from '@app/actions/menu.actions';
 import {
-  CheckUpsells,
   RemoveFromOrder,
   UpdateBasketItem,
   UpdateToMostCurrentBasket,
   ValidateOrder,
 } from '@app/actions/order.actions';
 import { existing } from '@app/store/order/current-basket';
-import { Subject, finalize, firstValueFrom, timeout } from 'rxjs';
+import { Subject, finalize, firstValueFrom } from 'rxjs';
 import { EarliestTimeService } from './earliest-time.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
@@ -89,20 +89,16 @@ export class CartService {
     this.isCheckingOut.set(true);
     this.tapped.sendNow();
     try {
-      const { orderID } = existing(this.store.snapshot.order.order);
+      existing(this.store.snapshot.order.order);
       if (this.mode.mode === 'kiosk') {
         await this.earliestTime.keepUp();
         await this.store.run(new ValidateOrder());
       }
-      const hasUpsells = await this.hasUpsells(orderID);
       // If the guest has left the page, don't navigate.
       if (this.router.url !== url) return;
-      if (hasUpsells) {
-        await this.navigation.navigateToUpsellPage();
-      } else {
-        await this.navigation.navigateToCheckoutPage();
-        this.checkoutClicked.next();
-      }
+      // If there is nothing to offer, it leads on to the checkout.
+      await this.navigation.navigateToUpsellPage();
+      if (this.router.url === pageSlug('checkout')) this.checkoutClicked.next();
     } catch (failure) {
       this.toast.danger(this.errors.checkoutError(failure));
     } finally {
@@ -211,13 +207,6 @@ export class CartService {
       .subscribe({ error: (failure) => this.toast.danger(this.errors.productError(failure)) });
     const dialog = await this.modifyModalRef.open(String(item.orderItemID));
     dialog?.closed.subscribe(onClose);
-  }
-
-  /** If the suggestions fail or take too long, the guest goes straight to the checkout. */
-  private async hasUpsells(orderID: string): Promise<boolean> {
-    const check = this.store.dispatch(new CheckUpsells(orderID)).pipe(timeout(8000));
-    const state = await firstValueFrom(check).catch(() => null);
-    return !!state?.order.upsells?.items.length;
   }
 
   /** If several categories have the product, the last one is used. */
