@@ -29,8 +29,8 @@ export class PunchhHttpService extends VendorHttpService {
     });
   }
 
-  protected override readRefusal({ error: answer }: HttpErrorResponse): Refusal | null {
+  protected override readRefusal({ status, error: answer }: HttpErrorResponse): Refusal | null {
     const text = refusalText(answer);
-    return text ? { kind: 'other', text } : null;
+    return text ? { kind: status === 401 ? 'signed-out' : 'other', text } : null;
   }
 }
