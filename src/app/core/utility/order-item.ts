@@ -75,6 +75,13 @@ export function checkForDuplicateProduct(
   return twin?.guestName && twin.guestName === item.guestName ? twin : null;
 }
 
+/** A line as the basket has it now. Some vendors put a changed line back as a new one. */
+export function findLineAgain(line: OrderItem, before: OrderItem[], now: OrderItem[]): OrderItem | null {
+  const sameAs = (one: OrderItem) => (other: OrderItem) => one.orderItemID === other.orderItemID;
+  const isRenewed = (item: OrderItem) => item.name === line.name && !before.some(sameAs(item));
+  return now.find(sameAs(line)) ?? now.find(isRenewed) ?? null;
+}
+
 /** Each option with its count and its group, if the vendor tells it: "2 onion-rings sides". */
 function optionsOf({ options }: Pick<OrderItem, 'options'>): string[] {
   return options.map(

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { OrderService } from '@app/core/providers/order.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { HandoffType } from '@app/records/handoff-type';
+import { OrderItem } from '@app/records/order-item';
 import { SetMenu } from '@app/actions/menu.actions';
 import {
   AddToOrder,
@@ -17,14 +18,15 @@ import { Actions, ofActionDispatched } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, chooseProduct, placeOrder, run, setOpen, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 import { MenuService } from '../menu.service';
 import { CartService } from './cart.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
-async function openCart(path = '/', locationID?: string) {
-  const app = await startApp({ path, providers: menuPageProviders });
+async function openCart(path = '/', locationID?: string, brand?: string) {
+  const app = await startApp({ path, brand, providers: menuPageProviders });
   if (locationID) await setOpen(app, locationID, true);
   const cart = app.inject(CartService);
   const router = app.inject(Router);
@@ -178,6 +180,34 @@ describe('a tapped number', () => {
     expect(cart.cartProductLoading()).toEqual([]);
     expect(toasts()).toEqual([]);
   });
+});
+
+it.each<[string, string, (cart: CartService, line: OrderItem) => unknown]>([
+  [
+    'the menu was published anew',
+    'brinworth',
+    async (cart) => {
+      await meanwhile('publish-menu');
+      cart.readAgain();
+    },
+  ],
+  [
+    'a tapped quantity has renewed it',
+    'brinworth-novadine',
+    (cart, line) => cart.changeQuantity(line, line.quantity + 1),
+  ],
+])('edits a line that has other ids, since %s', async (_why, brand, change) => {
+  const { app, cart, router } = await openCart('/', undefined, brand);
+  const line = () => app.store.snapshot.order.order!.items[0];
+  const before = line();
+  await change(cart, before);
+  await app.settled();
+  await cart.editItemClick(line());
+  const { productID, orderItemID } = line();
+  expect([productID, orderItemID]).not.toEqual([before.productID, before.orderItemID]);
+  expect(router.url).toBe(
+    `/menu/101/burgers-sandwiches/the-brinworth/modify?basketProd=${productID}&basketProdID=${orderItemID}`,
+  );
 });
 
 it('drops a line that another tab has removed', async () => {

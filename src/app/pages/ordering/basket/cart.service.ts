@@ -8,13 +8,15 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { SpeechService } from '@app/core/ui/speech.service';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { leastQuantity, productSlug } from '@app/core/utility/menu';
+import { findLineAgain } from '@app/core/utility/order-item';
 import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';
-import { SetProduct } from '@app/actions/menu.actions';
+import { SetMenu, SetProduct } from '@app/actions/menu.actions';
 import {
   RemoveFromOrder,
   UpdateBasketItem,
@@ -50,6 +52,7 @@ export class CartService {
   private readonly speech = inject(SpeechService);
   private readonly tapped = inject(TappedQuantitiesService);
   private readonly earliestTime = inject(EarliestTimeService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
 
   private readonly isCheckingOut = signal(false);
   private readonly isContinuing = signal(false);
@@ -179,11 +182,14 @@ export class CartService {
     this.navigation.navigateToMenuPage(this.place.restaurantID()).finally(() => this.isContinuing.set(false));
   }
 
-  private async openItem(item: OrderItem, onClose: () => void): Promise<void> {
+  private async openItem(pressed: OrderItem, onClose: () => void): Promise<void> {
     // The product opens with the basket's quantity, so a tapped one has to arrive there first. If the guest
     // has gone on meanwhile, nothing opens.
     const { url } = this.router;
-    await firstValueFrom(this.tapped.settled(item));
+    const before = this.lines;
+    await firstValueFrom(this.tapped.settled(pressed));
+    const item = findLineAgain(pressed, before, this.lines) ?? pressed;
+    if (!this.findCategory(item)) await this.readMenuAnew(item);
     if (this.router.url !== url) return;
 
     const restaurant = this.place.restaurantID();
@@ -207,6 +213,18 @@ export class CartService {
       .subscribe({ error: (failure) => this.toast.danger(this.errors.productError(failure)) });
     const dialog = await this.modifyModalRef.open(String(item.orderItemID));
     dialog?.closed.subscribe(onClose);
+  }
+
+  private get lines(): OrderItem[] {
+    return this.store.snapshot.order.order?.items ?? [];
+  }
+
+  /** The basket can already name the ids of a menu that the restaurant has published since. */
+  private async readMenuAnew({ orderItemID }: OrderItem): Promise<void> {
+    const endMark = this.markChanging([String(orderItemID)]);
+    this.outdatedMenu.next();
+    await this.store.tryRun(new SetMenu(this.place.restaurantID(), this.place.selectedHandoffType()));
+    endMark();
   }
 
   /** If several categories have the product, the last one is used. */

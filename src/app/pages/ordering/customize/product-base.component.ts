@@ -15,7 +15,7 @@ import { AddToOrder, UpdateOrderItem, UpdateToMostCurrentBasket } from '@app/act
 import { CurrentMember } from '@app/store/user/current-member';
 import { firstValueFrom, takeUntil } from 'rxjs';
 import { AgeCheckService } from '@app/pages/ordering/basket/age-check.service';
-import { toOrderItem } from '@app/core/utility/order-item';
+import { findLineAgain, toOrderItem } from '@app/core/utility/order-item';
 import { Composition } from './composition';
 import { optionGroupIsValid } from './rules/completion';
 import { OptionClickEvent } from './rules/option-click';
@@ -171,18 +171,10 @@ export abstract class ProductBaseComponent {
     await this.goOn(() => this.afterUpdate());
   }
 
-  /**
-   * Some vendors put a line that they couldn't change back as a new one. If there is none, another tab has removed the
-   * line, and the guest can add the customized product again.
-   */
-  private async findLineAgain(line: OrderItem, before: OrderItem[]): Promise<void> {
+  /** If another tab has removed the line, the guest can add the customized product again. */
+  private async readLineAgain(line: OrderItem, before: OrderItem[]): Promise<void> {
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
-    const items = this.displayOrder()?.items ?? [];
-    const isIn = (lines: OrderItem[], { orderItemID }: OrderItem) =>
-      lines.some((other) => other.orderItemID === orderItemID);
-    if (isIn(items, line)) return;
-    const restored = items.find((item) => item.name === line.name && !isIn(before, item));
-    this.composition.line.set(restored ?? null);
+    this.composition.line.set(findLineAgain(line, before, this.displayOrder()?.items ?? []));
   }
 
   private get recipient(): string {
@@ -211,7 +203,7 @@ export abstract class ProductBaseComponent {
     } catch (failure) {
       composition.error.set(this.errors.productError(failure));
       this.toast.danger(composition.error());
-      if (line) await this.findLineAgain(line, lines);
+      if (line) await this.readLineAgain(line, lines);
       composition.isSaving.set(false);
       return false;
     }
