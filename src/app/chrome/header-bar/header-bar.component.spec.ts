@@ -2,12 +2,14 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { BackButtonService } from '@app/core/navigation/back-button.service';
+import { patience } from '@app/core/network/timely-fetch';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { PushNotificationsService } from '@app/core/platform/push-notifications.service';
 import { radarPlugin } from '@app/core/platform/radar-plugin';
 import { HandoffType } from '@app/records/handoff-type';
 import { SetRouteBack } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
+import { InitializeOrder } from '@app/actions/order.actions';
 import { SetInboxMessages, SignIn } from '@app/actions/user.actions';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
@@ -199,6 +201,20 @@ it('leads to the cart of a basket that comes late', async () => {
   vi.advanceTimersByTime(12_000);
   release();
   await leadsTo(`/cart/${riverside}`);
+});
+
+it('doesn’t wait for one read after another if the vendor is silent', async () => {
+  const { app, press, leadsTo } = await open();
+  await startOrder(app);
+  unreadBasket(app);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  holdUp(/baskets\/[^/]+$/);
+  // As a new visit does.
+  app.store.tryRun(new InitializeOrder(null));
+  await press('#cartIcon');
+  await untilAsked(/baskets\/[^/]+$/);
+  vi.advanceTimersByTime(patience);
+  await leadsTo('/locations');
 });
 
 it('leads to the cart although the first page leads on by itself, but not from a page that the guest opens', async () => {
