@@ -6,8 +6,9 @@ import { GetCurrentGroupOrder, InitializeOrder } from '@app/actions/order.action
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { signIn, startGroupOrder, visit } from '@testing/group-pages';
+import { holdUp } from '@testing/hold-up';
 import { joinAnasOrder } from '@testing/joined-group';
-import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, home, riverside, run, startOrder, unreadBasket } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
 function reload() {
@@ -81,6 +82,22 @@ describe('the pages of a group order', () => {
 
     await run(app, new InitializeOrder(null));
     expect(app.store.snapshot.order.order?.items).toHaveLength(1);
+  });
+
+  it('start none before the member’s order is there', async () => {
+    const app = await startApp();
+    await signIn(app);
+    await startOrder(app);
+    unreadBasket(app);
+    const release = holdUp(/baskets\/[^/]+$/);
+    const page = await visit(app, '/group-order/start');
+    await page.press('30 minutes');
+    const button = await page.find('button', 'Start Group Order');
+    expect(button.getAttribute('aria-busy')).toBe('true');
+    release();
+    await vi.waitFor(() => expect(button.getAttribute('aria-busy')).toBeNull());
+    button.click();
+    await page.isAt(/details$/);
   });
 
   it('leave the host in the group order when another one can’t start', async () => {

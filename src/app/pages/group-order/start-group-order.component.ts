@@ -67,7 +67,8 @@ export class StartGroupOrderComponent {
 
   protected readonly availableTimes = inject(DateTimeService).getGroupOrderTimes();
   protected readonly form = newGroupOrderForm();
-  protected readonly loading = signal(false);
+  /** Also while the member's order is still being restored. */
+  protected readonly loading = signal(true);
   protected readonly error = signal<string | null>(null);
 
   constructor() {
@@ -108,6 +109,8 @@ export class StartGroupOrderComponent {
       await this.router.navigateByUrl(page, { replaceUrl: true });
     } catch (failure) {
       this.error.set(failureText(failure));
+    } finally {
+      this.loading.set(false);
     }
   }
 }
