@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { BackButtonService } from '@app/core/navigation/back-button.service';
+import { focusPage } from '@app/core/navigation/focus-page';
 import { AlertController } from '@ionic/angular/alert-controller';
 import type { AlertOptions } from '@ionic/core/components';
 import { filter } from 'rxjs';
@@ -34,6 +35,8 @@ export class QuestionService {
       moves.unsubscribe();
       this.backButton.closed(cover);
       readTopLayer();
+      // What had the focus may be gone with its page.
+      setTimeout(focusPage);
     });
     await question.present();
     readTopLayer();

@@ -43,7 +43,8 @@ it('reads only what lies on top, in whatever order it opens and closes, and retu
   await expectOnTop('ion-modal');
   const dialog = await openDialog();
   await expectOnTop('ngb-modal-window');
-  const question = await app.inject(QuestionService).ask({ message: 'Really?' });
+  const ask = () => app.inject(QuestionService).ask({ message: 'Really?' });
+  const question = await ask();
   await expectOnTop('ion-alert');
   await question.dismiss();
   await expectOnTop('ngb-modal-window');
@@ -60,6 +61,10 @@ it('reads only what lies on top, in whatever order it opens and closes, and retu
   dialogs.closeAll();
   await expectOnTop('div');
   expect(document.activeElement).toBe(opener);
+
+  opener.blur();
+  await (await ask()).dismiss();
+  await expectOnTop('div');
 });
 
 it('closes what lies on top with Escape, and nothing else', async () => {
