@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
-import { categoryOf, roleOf, visibleTo } from '@app/core/utility/menu';
+import { roleOf, visibleTo } from '@app/core/utility/menu';
 import { TextFields } from '@app/records/cms/text-fields';
 import { Product } from '@app/records/product';
 import { UpsellItem } from '@app/records/upsells';
@@ -32,10 +32,7 @@ export abstract class UpsellBaseComponent implements OnInit {
   protected readonly products = computed(() => {
     // A vendor's suggestions have no `hideFromGuests`, so everybody sees them.
     const items: SuggestedProduct[] = this.upsells()?.items ?? [];
-    return visibleTo(
-      items.map((item) => this.onMenu(item)),
-      roleOf(this.user()),
-    );
+    return visibleTo(items, roleOf(this.user()))!.map((item) => this.onMenu(item));
   });
 
   ngOnInit(): void {
@@ -65,11 +62,15 @@ export abstract class UpsellBaseComponent implements OnInit {
     this.navigation.navigateToCheckoutPage();
   }
 
-  /** If the restaurant has published its menu anew, the product has another id there. */
+  /**
+   * A vendor's suggestion isn't a complete product, but the menu's can be shown at once. If the restaurant has
+   * published its menu anew, the product has another id there.
+   */
   private onMenu(item: SuggestedProduct): SuggestedProduct {
-    const menu = this.menu();
-    if (!menu || categoryOf({ productID: String(item.productID) }, menu)) return item;
-    return menu.categories.flatMap(({ products }) => products).find(({ name }) => name === item.name) ?? item;
+    const products = this.menu()?.categories.flatMap((category) => category.products) ?? [];
+    const same = products.find(({ productID }) => productID === String(item.productID));
+    if (same) return 'isAvailable' in item ? item : same;
+    return products.find(({ name }) => name === item.name) ?? item;
   }
 
   private introduce(texts: TextFields): void {

@@ -1,5 +1,7 @@
 import { Router } from '@angular/router';
 import { answerNext } from '@testing/answer-next';
+import { visit } from '@testing/group-pages';
+import { holdUp } from '@testing/hold-up';
 import { addProduct, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 
@@ -24,4 +26,13 @@ it('offers further products before the checkout, but never blocks the way there'
   await expectToLandOn('/checkout/details');
   await answerNext({ call: suggestions });
   await expectToLandOn('/checkout/details');
+});
+
+it('shows the vendor’s suggestions before it has told their options', async () => {
+  const app = await startApp({ brand: 'solmasa' });
+  await startOrder(app, { locationID: '301' });
+  await addProduct(app, 'Al Pastor');
+  holdUp(/modifiers/);
+  const { find } = await visit(app, '/checkout/upsells');
+  await find('app-product-card .name');
 });
