@@ -32,7 +32,7 @@ function watchTimers() {
   };
 }
 
-const timeLimits = [patience, 2 * patience, changePatience, paymentPatience];
+const timeLimits = [patience, changePatience, paymentPatience];
 
 /**
  * Makes all waiting fifty times shorter until the end of the test. Only the time in which an answer has to

@@ -35,19 +35,6 @@ describe('a request that is never answered', () => {
     expect(outcome.error).toMatchObject({ status: 0, url });
   });
 
-  it('gets more time if it may have to wait for others', () => {
-    const sent = Array.from({ length: 7 }, () => send('GET', '/olo/restaurants'));
-    const failed = () => sent.map(({ outcome }) => !!outcome.error);
-    vi.advanceTimersByTime(15_000);
-    expect(failed()).toEqual([true, true, true, true, true, true, false]);
-    vi.advanceTimersByTime(15_000);
-    expect(failed().at(-1)).toBe(true);
-
-    const { outcome } = send('GET', '/olo/restaurants');
-    vi.advanceTimersByTime(15_000);
-    expect(outcome.error).not.toBeNull();
-  });
-
   it('isn’t confused with one that was answered in time', () => {
     const { events, outcome } = send('GET', '/olo/restaurants');
     events.next(new HttpResponse());

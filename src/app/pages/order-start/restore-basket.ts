@@ -28,7 +28,7 @@ export function tryRestoreBasket(store: AppStore, actions: Actions): Promise<Ord
     ofActionErrored(InitializeOrder),
     filter(({ result }) => hasTimedOut(result.error)),
   );
-  return firstValueFrom(merge(basket$, restoreBasket(store)).pipe(takeUntil(lost$), timeout(60_000))).catch(
+  return firstValueFrom(merge(basket$, restoreBasket(store)).pipe(takeUntil(lost$), timeout(45_000))).catch(
     () => null,
   );
 }

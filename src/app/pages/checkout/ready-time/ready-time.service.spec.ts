@@ -47,7 +47,7 @@ it('offers to try again when nothing can be chosen', async () => {
 });
 
 it('stays with the day and the time that the order has when others are refused', async () => {
-  const { app, readyTime, basket } = await openCheckout();
+  const { app, readyTime, basket } = await openCheckout(openToday);
   const { errorMessage } = app.inject(CheckoutMessagesService);
   // Late in the evening the day has few times left.
   const lastTime = () => readyTime.availableTimes()!.at(-1)!;
@@ -156,9 +156,9 @@ describe('when the page was put aside', () => {
       'brinworth',
       async ({ app, readyTime }) => {
         await readyTime.onASAPSelected();
-        const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(riverside));
+        const restaurant = await firstValueFrom(app.inject(OloAPIService).getRestaurant(openToday));
         const body = { ...restaurant, iscurrentlyopen: false };
-        await answerNext({ call: `GET .*restaurants/${riverside}$`, status: 200, body, count: 99 });
+        await answerNext({ call: `GET .*restaurants/${openToday}$`, status: 200, body, count: 99 });
       },
     ],
     [
@@ -171,7 +171,7 @@ describe('when the page was put aside', () => {
       },
     ],
   ])('says that the order can’t be made at %s', async (_case, brand, change) => {
-    const checkout = await openCheckout(riverside, brand);
+    const checkout = await openCheckout(brand === 'brinworth' ? openToday : riverside, brand);
     const { errorMessage } = checkout.app.inject(CheckoutMessagesService);
     await change(checkout);
     const before = chosenTimeOf(checkout.basket());
