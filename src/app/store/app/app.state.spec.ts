@@ -53,10 +53,14 @@ describe('[App] Initialize App State', () => {
     const untilStarted = () => vi.waitFor(() => expect(app().vendorSetup).not.toBeNull());
     const asked = () => vi.mocked(fetch).mock.calls.map(([address]) => String(address));
 
+    let starting: Promise<unknown>;
+    const start = () => (starting = startApp({ providers }));
+    afterEach(() => starting);
+
     it('begins again by itself until it succeeds, and says so all the while', async () => {
       hurryTimers();
       await answerNext({ call: 'items/olo_configuration', count: 2 });
-      startApp({ providers });
+      start();
       const states: boolean[] = [];
       TestBed.inject(AppStore)
         .select(({ app }) => app.configurationFailed)
@@ -71,7 +75,7 @@ describe('[App] Initialize App State', () => {
     it('only asks for one missing record, and seldom', async () => {
       hurryTimers();
       await answerNext({ call: 'items/(branding|banners)', count: 1000 });
-      startApp({ providers });
+      start();
       await untilFailed();
 
       vi.spyOn(globalThis, 'fetch');
@@ -85,7 +89,7 @@ describe('[App] Initialize App State', () => {
 
     it('begins again at once when the network returns', async () => {
       await answerNext({ call: 'items/olo_configuration' });
-      startApp({ providers });
+      start();
       await untilFailed();
       TestBed.inject(NetworkService).checkNetworkStatus();
       vi.spyOn(globalThis, 'fetch');
@@ -102,7 +106,7 @@ describe('[App] Initialize App State', () => {
     it('joins the request under way when the guest tries again', async () => {
       hurryTimers();
       await answerNext({ call: 'items/olo_configuration' });
-      startApp({ providers });
+      start();
       await untilFailed();
       const goOn = holdUp(/olo_configuration/);
       await untilAsked(/olo_configuration/);
