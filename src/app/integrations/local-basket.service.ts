@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
+import { Failure, isUnanswered, vendorMessage } from '@app/core/messages/vendor-failure';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
@@ -13,8 +14,20 @@ import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { markRefusal } from '@app/records/refusal';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, catchError, defer, map, of, switchMap, timer } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  defaultIfEmpty,
+  defer,
+  forkJoin,
+  map,
+  of,
+  switchMap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { plainOrder } from './plain-order';
+import { findDish, presentLine } from './present-line';
 import { readySoon } from './ready-soon';
 
 /** How many ordered baskets the device remembers. */
@@ -144,6 +157,25 @@ export class LocalBasketService {
     return timer(100).pipe(switchMap(() => this.change(edit)));
   }
 
+  /**
+   * A restaurant refuses dishes that have other ids by now, although the guest sees nothing wrong with them. Puts them
+   * into the basket as the present menu has them. Fails with the refusal if it must have another reason, or if the menu
+   * lacks a dish, which the refusal then names.
+   */
+  renew(refusal: Failure): Observable<Order> {
+    if (isUnanswered(refusal)) return throwError(() => refusal);
+    const order = this.getKept();
+    return this.readLines(order).pipe(
+      catchError(() => throwError(() => refusal)),
+      switchMap((lines) => {
+        const missing = order.items.find((_, index) => !lines[index]);
+        if (missing) throw naming(missing, refusal);
+        if (JSON.stringify(lines) === JSON.stringify(order.items)) throw refusal;
+        return this.changeItems(() => lines.map((line) => priced(line!)));
+      }),
+    );
+  }
+
   /** Called when the basket is placed. */
   close(orderID: string): void {
     const basketKey = this.kept.get()?.basketKey;
@@ -168,6 +200,28 @@ export class LocalBasketService {
         vendor.getProduct(location.locationID, handoffType, menuID, categoryID, productID),
       );
     }).pipe(map((product) => ({ ...item, options: defaultModifiers(product).map(toOrderItemModifier) })));
+  }
+
+  /** The lines as the present menu has them, and null for those that it lacks. */
+  private readLines({ items, location, handoffType }: Order): Observable<(OrderItem | null)[]> {
+    const { locationID } = location;
+    return this.menus.ask((vendor) =>
+      vendor.getMenuByHandoffType(locationID, handoffType).pipe(
+        switchMap((menu) =>
+          forkJoin(
+            items.map((item) => {
+              const dish = findDish(item, menu);
+              if (!dish) return of(null);
+              const { menuID, categoryID, productID } = dish;
+              return vendor
+                .getProduct(locationID, handoffType, menuID, categoryID, productID)
+                .pipe(map((product) => presentLine(item, product)));
+            }),
+          ),
+        ),
+        defaultIfEmpty([]),
+      ),
+    );
   }
 
   /** The names and pictures of the items come from the CMS. Until they are there, the basket stays as it was. */
@@ -216,6 +270,12 @@ export class LocalBasketService {
 function alreadyPlaced(): Error {
   const text = 'Your order has already been placed.';
   return markRefusal(Object.assign(new Error(text), { status: 409 }), { kind: 'other', text });
+}
+
+function naming({ name }: OrderItem, refusal: Failure): Failure {
+  if (vendorMessage(refusal)?.includes(name)) return refusal;
+  const text = `“${name}” is no longer on the menu as you have chosen it. Please remove it, and choose again.`;
+  return markRefusal(refusal, { kind: 'other', text });
 }
 
 function newOrder(location: Location, handoffType?: HandoffType): Order {

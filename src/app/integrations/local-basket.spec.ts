@@ -5,16 +5,22 @@ import {
   AddToOrder,
   InitializeOrder,
   SetOrCreateOrder,
+  SetPreviousOrder,
   SubmitPayment,
   ValidateOrder,
 } from '@app/actions/order.actions';
+import { failureText } from '@app/core/messages/failure-text';
 import { LocationService } from '@app/core/providers/location.service';
 import { remembered } from '@app/core/storage/remembered';
+import { toOrderItemModifier } from '@app/core/utility/order-item';
 import { HandoffType } from '@app/records/handoff-type';
+import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { MoveRefused } from '@app/store/order/basket-errors';
 import { addProduct, chooseProduct, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { answerNext } from '@testing/answer-next';
+import { meanwhile } from '@testing/tell-backend';
 import { firstValueFrom, of, throwError } from 'rxjs';
 import { LocalBasketService } from './local-basket.service';
 
@@ -149,8 +155,8 @@ it.each(['brinworth-itwercs', 'brinworth-tastyigniter'])(
   },
 );
 
-const pay = async (app: TestApp) => {
-  const payment = new SubmitPayment(typedCard, null, null, false, 'sample-1111-tabs');
+const pay = async (app: TestApp, agreed?: Order) => {
+  const payment = new SubmitPayment(typedCard, null, null, false, 'sample-1111-tabs', agreed);
   return (await run(app, payment)).order.previousOrder!;
 };
 
@@ -202,4 +208,72 @@ it('notices that the restaurant has closed since the order was begun', async () 
   expect(order).toMatchObject({ isASAP: true, location: { isOpen: false } });
   const kept = await firstValueFrom(basket.makeSoon(() => throwError(() => new Error('Lost'))));
   expect(kept.location.isOpen).toBe(false);
+});
+
+describe.each(['brinworth-itwercs', 'brinworth-tastyigniter'])('a menu that has changed (%s)', (brand) => {
+  /** Presses "Send Order". */
+  const order = (app: TestApp) => {
+    const agreed = app.store.snapshot.order.order!;
+    return run(app, new ValidateOrder())
+      .then(() => pay(app, agreed))
+      .then(() => null, failureText);
+  };
+
+  async function fillBasket() {
+    const app = await startApp({ brand });
+    await startOrder(app);
+    await addProduct(app);
+    // Both of its groups have the same sides.
+    const ribs = await chooseProduct(app, 'Half Rack of Ribs');
+    const sides = app.store.snapshot.menu.selectedProduct!.optionGroups!.map(({ options }) => options[1]);
+    await run(app, new AddToOrder({ ...ribs, options: sides.map(toOrderItemModifier) }));
+    return (await run(app, new ValidateOrder())) && app;
+  }
+
+  it('doesn’t stop an order of which guests see no change', async () => {
+    const app = await fillBasket();
+    const { items, totalCents } = app.store.snapshot.order.order!;
+    await meanwhile('publish-menu', { brand });
+
+    expect(await order(app)).toBeNull();
+
+    const { orderID } = app.store.snapshot.order.previousOrder!;
+    const { previousOrder } = (await run(app, new SetPreviousOrder(orderID))).order;
+    const namesOf = ({ name, options }: OrderItem) => [name, ...options.map((option) => option.name)];
+    expect(previousOrder!.items.map(namesOf)).toEqual(items.map(namesOf));
+    expect(previousOrder).toMatchObject({ totalCents });
+  });
+
+  it.each([
+    ['names a dish that is gone', '/(menus|screens)', 200, '“The Brinworth” is no longer on the menu'],
+    ['says why if the menu can’t be read', '/(menus|screens)', 503, 'This product is not on the menu'],
+  ])('%s', async (_case, menu, status, text) => {
+    const app = await fillBasket();
+    await meanwhile('publish-menu', { brand });
+    const body = brand.endsWith('itwercs') ? [] : { data: [] };
+    await answerNext({ call: `GET .*${menu}`, status, body, count: 2 });
+    expect(await order(app)).toContain(text);
+  });
+
+  it('isn’t taken for the reason of a refusal if nothing of the basket has changed', async () => {
+    const app = await fillBasket();
+    const text = 'The kitchen has closed.';
+    const body = { message: text, Message: text };
+    // Sent again, the order would be taken.
+    await answerNext({ call: 'POST .*/(orders|calculate)$', status: 422, body });
+    expect(await order(app)).toBe(text);
+  });
+
+  it('shows another price before the guest pays it', async () => {
+    const app = await fillBasket();
+    await meanwhile('raise-price', { brand });
+    await meanwhile('publish-menu', { brand });
+
+    expect(await order(app)).toMatch(/another price now|has changed in the meantime/);
+
+    const { items, totalCents } = app.store.snapshot.order.order!;
+    expect(items[0]).toMatchObject({ name: 'The Brinworth', totalCents: 1595 });
+    expect(await order(app)).toBeNull();
+    expect(app.store.snapshot.order.previousOrder).toMatchObject({ totalCents });
+  });
 });

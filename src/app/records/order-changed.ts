@@ -8,8 +8,11 @@ import { ProviderError } from './provider-error';
  * basket since.
  */
 export class OrderChanged extends ProviderError {
-  constructor(readonly now: Order) {
-    super('Your order has changed in the meantime. Please check it, and then pay again.');
+  constructor(
+    readonly now: Order,
+    what = 'Your order has changed in the meantime.',
+  ) {
+    super(`${what} Please check it, and then pay again.`);
   }
 }
 

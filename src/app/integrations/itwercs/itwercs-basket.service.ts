@@ -70,12 +70,18 @@ export class ItwercsBasketService {
     this.basket.setTip(tip).pipe(switchMap(this.validateOrder));
 
   readonly validateOrder = (): Observable<Order> =>
-    this.getExisting().pipe(
+    this.calculate().pipe(
+      catchError((refusal) => this.basket.renew(refusal).pipe(switchMap(() => this.calculate()))),
+      switchMap(({ Order: amounts }) => this.basket.change((order) => withAmounts(order, amounts))),
+    );
+
+  private calculate() {
+    return this.getExisting().pipe(
       switchMap(({ order, destinationID }) =>
         this.api.calculateOrderTotals(this.mapping.orderToItwercsSubmitOrder(order, destinationID)),
       ),
-      switchMap(({ Order: amounts }) => this.basket.change((order) => withAmounts(order, amounts))),
     );
+  }
 
   /** Guests can change their order at the checkout, where they have already seen the tax. */
   private readonly withNewTax = (order: Order): Observable<Order> =>

@@ -3,7 +3,7 @@ import { ContentService } from '@app/core/cms/content.service';
 import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { Location } from '@app/records/location';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, RetryConfig, map, of, retry, switchMap, throwError } from 'rxjs';
+import { Observable, RetryConfig, map, of, retry, share, switchMap, throwError } from 'rxjs';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsMappingService } from './itwercs-mapping.service';
 
@@ -20,10 +20,12 @@ export class ItwercsLocationService {
   private readonly mapping = inject(ItwercsMappingService);
   private readonly content = inject(ContentService);
 
+  /** The store repeats a failed read, too. It then gets the same failure, and itwercs isn't asked again. */
   readonly getLocations = (): Observable<Location[]> =>
     this.api.getAllSites().pipe(
       switchMap((sites) => this.content.getLocationsWithMapIconURL(sites.map(this.mapping.siteToLocation))),
       retry(insistently),
+      share({ resetOnError: false }),
     );
 
   /** `location` is the restaurant's id or slug. */

@@ -21,12 +21,13 @@ export class ItwercsPlacedOrderService {
       const id = parseInt(orderID, 10);
       if (isNaN(id)) throw new ProviderError('This order has not been placed.');
       return this.api.getOrderByID(id).pipe(
+        retry(2),
+        // This read repeats itself.
         switchMap((order) =>
           this.locations
             .getLocation(String(order.SiteId))
             .pipe(map((location) => this.toOrder(order, location))),
         ),
-        retry(2),
       );
     });
 

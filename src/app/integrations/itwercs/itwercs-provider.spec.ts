@@ -1,3 +1,4 @@
+import { SetStaticLocations } from '@app/actions/location.actions';
 import {
   RemoveFromOrder,
   SetPreviousOrder,
@@ -10,6 +11,7 @@ import { patience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { NewAccount } from '@app/records/new-account';
+import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, riverside, run, startOrder, typedCard } from '@testing/orders';
 import { startApp } from '@testing/start-app';
@@ -120,4 +122,17 @@ it('doesn’t repeat a read of the restaurant that is never answered', async () 
   app.inject(ItwercsProviderService).getLocation(riverside).subscribe({ error: fail });
   await vi.advanceTimersByTimeAsync(patience + 1000);
   expect(fail).toHaveBeenCalled();
+});
+
+it.each([
+  ['its restaurants', new SetStaticLocations(), 'sites'],
+  ['the restaurant of an order', new SetPreviousOrder('7'), 'site/101'],
+])('is asked for %s six times if it refuses, however many levels repeat', async (_what, action, address) => {
+  const app = await startApp({ brand });
+  await answerNext({ call: 'GET .*/order/7', status: 200, body: { Id: 7, SiteId: 101 }, count: 3 });
+  await answerNext({ call: `GET .*/${address}`, status: 503, count: 100 });
+  const requests = vi.spyOn(globalThis, 'fetch');
+
+  await expect(run(app, action)).rejects.toMatchObject({ status: 503 });
+  expect(requests.mock.calls.filter(([asked]) => String(asked).endsWith(address))).toHaveLength(6);
 });

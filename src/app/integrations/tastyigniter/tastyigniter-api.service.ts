@@ -22,9 +22,18 @@ export class TastyIgniterAPIService {
   private readonly http = inject(TastyIgniterHttpService);
   private readonly outdatedMenu = inject(OutdatedMenu);
 
-  /** Answers all locations, wherever the guest is. */
-  readonly getNearbyParticipatingRestaurants = cached(
-    (_latitude: number, _longitude: number, _radius: number, _limit: number, _from: Date, _to: Date) =>
+  /** Answers all locations, wherever and whenever the guest orders. */
+  readonly getNearbyParticipatingRestaurants = (
+    _latitude: number,
+    _longitude: number,
+    _radius: number,
+    _limit: number,
+    _from: Date,
+    _to: Date,
+  ) => this.getRestaurants();
+
+  private readonly getRestaurants = cached(
+    () =>
       this.http.get<TastyIgniterReply<TastyIgniterLocation[]>>(
         '/locations?include=working_hours,media',
         'data',

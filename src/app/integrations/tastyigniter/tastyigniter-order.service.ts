@@ -6,7 +6,7 @@ import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
-import { isSameOrder } from '@app/records/order-changed';
+import { OrderChanged, isSameOrder } from '@app/records/order-changed';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
@@ -130,16 +130,27 @@ export class TastyIgniterOrderService {
     const current$ = basket.isASAP ? this.basket.setTimePreference('asap') : of(basket);
     return current$.pipe(
       switchMap((current) =>
-        this.api.submitOrder(this.mapping.basketToOrderSubmission(current, card)).pipe(
-          // An order whose id didn't arrive can't be looked up.
-          catchError(asLost),
-          map(({ data }) => String(data.id)),
-          tap((orderID) => {
-            this.session.storePlacedOrder(orderID);
-            remembered.tastyIgniterUnconfirmed.set({ ...current, orderID });
-          }),
+        this.send(current, card).pipe(
+          catchError((refusal) =>
+            this.basket.renew(refusal).pipe(
+              tap((renewed) => expectSamePrices(current, renewed)),
+              switchMap((renewed) => this.send(renewed, card)),
+            ),
+          ),
         ),
       ),
+    );
+  }
+
+  private send(basket: Order, card: CardDetails): Observable<string> {
+    return this.api.submitOrder(this.mapping.basketToOrderSubmission(basket, card)).pipe(
+      // An order whose id didn't arrive can't be looked up.
+      catchError(asLost),
+      map(({ data }) => String(data.id)),
+      tap((orderID) => {
+        this.session.storePlacedOrder(orderID);
+        remembered.tastyIgniterUnconfirmed.set({ ...basket, orderID });
+      }),
     );
   }
 
@@ -152,6 +163,12 @@ export class TastyIgniterOrderService {
       map(() => orderID),
     );
   }
+}
+
+/** Guests only pay what they have seen. */
+function expectSamePrices(seen: Order, now: Order): void {
+  const other = now.items.find(({ totalCents }, index) => totalCents !== seen.items[index].totalCents);
+  if (other) throw new OrderChanged(now, `“${other.name}” has another price now.`);
 }
 
 function asLost(failure: Error): Observable<never> {

@@ -15,6 +15,7 @@ import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { firstValueFrom } from 'rxjs';
 import { TastyIgniterAPIService } from './tastyigniter-api.service';
+import { TastyIgniterProviderService } from './tastyigniter-provider.service';
 
 const brand = 'brinworth-tastyigniter';
 
@@ -151,4 +152,18 @@ it('leaves out again what a member left out of a past meal, and covers the same 
 
   const chosen = order!.items.map(({ name, options }) => [name, options.at(-1)!.name]);
   expect(Object.fromEntries(chosen)).toEqual(meal);
+});
+
+it('reads the list of restaurants once, and sees one close meanwhile', async () => {
+  const app = await startApp({ brand });
+  const { getLocationBySlug, getLocationsNear } = app.inject(TastyIgniterProviderService);
+  const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
+  const data = [{ id: '101', attributes: { permalink_slug: 'riverside', location_status: true } }];
+  const included = [{ type: 'working_hours', attributes: { open: inMinutes(-60), close: inMinutes(2) } }];
+  // Read again, the restaurant would be open all day.
+  await answerNext({ call: 'GET .*/locations$', status: 200, body: { data, included } });
+
+  expect(await firstValueFrom(getLocationsNear(39.9, -83, 35, 10))).toMatchObject([{ isOpen: true }]);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 180_000 });
+  expect(await firstValueFrom(getLocationBySlug('riverside'))).toMatchObject({ isOpen: false });
 });

@@ -40,18 +40,17 @@ it('opens a dish at the second press if the menu was published anew', async () =
 const order = (app: TestApp) => placeOrder(app, { ...cash, emailAddress: 'ana.ruiz@example.com' });
 
 it.each([
-  ['brinworth-tastyigniter', 'raise-price', order, 'Our prices have changed.'],
-  ['brinworth-itwercs', 'publish-menu', (app: TestApp) => run(app, new ValidateOrder()), 'not on the menu'],
-] as const)('%s: reads it anew when the order is refused', async (brand, change, attempt, refusal) => {
+  ['brinworth-tastyigniter', 'raise-price', order, 'has another price now.', '"priceCents":1595'],
+  ['brinworth-itwercs', 'ask-more', (app: TestApp) => run(app, new ValidateOrder()), 'How hot?', 'How hot?'],
+] as const)('%s: reads it anew when the order is refused', async (brand, change, attempt, refusal, news) => {
   const app = await startApp({ brand });
   await startOrder(app);
   await addProduct(app);
   await meanwhile(change, { brand });
   expect(await failureOf(attempt(app))).toContain(refusal);
 
-  await startOrder(app);
-  await addProduct(app);
-  expect(await failureOf(attempt(app))).toBeNull();
+  await chooseProduct(app);
+  expect(JSON.stringify(app.store.snapshot.menu.selectedProduct)).toContain(news);
 });
 
 it.each([
