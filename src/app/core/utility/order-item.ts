@@ -75,10 +75,11 @@ export function checkForDuplicateProduct(
   return twin?.guestName && twin.guestName === item.guestName ? twin : null;
 }
 
-/** A line as the basket has it now. Some vendors put a changed line back as a new one. */
+/** A line as the basket has it now. Some vendors put a changed line back as a new one, for the same guest. */
 export function findLineAgain(line: OrderItem, before: OrderItem[], now: OrderItem[]): OrderItem | null {
   const sameAs = (one: OrderItem) => (other: OrderItem) => one.orderItemID === other.orderItemID;
-  const isRenewed = (item: OrderItem) => item.name === line.name && !before.some(sameAs(item));
+  const isRenewed = (item: OrderItem) =>
+    item.name === line.name && item.guestName === line.guestName && !before.some(sameAs(item));
   return now.find(sameAs(line)) ?? now.find(isRenewed) ?? null;
 }
 

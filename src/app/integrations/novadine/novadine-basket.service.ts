@@ -89,7 +89,7 @@ export class NovadineBasketService {
         const changed = this.lineOf(item);
         const add = (line: OrderItem, count: number) =>
           this.addLine(before, orderID, this.mapping.getUpdateOrderRequest(line, customerID, count));
-        return this.takeOut(item, orderID).pipe(
+        return this.takeOut(item, orderID, before).pipe(
           switchMap(() => add(item, quantity)),
           tap((now) => this.renew(changed, newLine(before, now))),
           catchError((failure) =>
@@ -138,14 +138,15 @@ export class NovadineBasketService {
     if (line) this.renewedLines.set(old, line);
   }
 
-  private takeOut(item: OrderItem, orderID: string): Observable<unknown> {
+  /** Fails if another tab has changed the line, which is a new one then. */
+  private takeOut(item: OrderItem, orderID: string, before: NovadineOrderReply): Observable<unknown> {
     const line = this.lineOf(item);
     return this.api.removeItemFromOrder(orderID, line).pipe(
       catchError((failure) =>
         findOut(
           failure,
           () => this.api.getOrderDetails(orderID),
-          (now) => !hasLine(now, line),
+          (now) => hasLine(before, line) && !hasLine(now, line),
         ),
       ),
     );

@@ -1,7 +1,10 @@
+import { TestBed } from '@angular/core/testing';
 import { RedeemReward, RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
 import { SetRewards, SignIn } from '@app/actions/user.actions';
 import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { firstValueFrom } from 'rxjs';
+import { NovadineBasketService } from './novadine-basket.service';
 
 it('keeps to the last of several quick changes of a line', async () => {
   const app = await startApp({ brand: 'brinworth-novadine' });
@@ -12,6 +15,21 @@ it('keeps to the last of several quick changes of a line', async () => {
 
   await run(app, new RemoveFromOrder(line));
   expect(app.store.snapshot.order.order!.items).toEqual([]);
+});
+
+it('adds no second dish for a line that another tab has changed', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  const { orderID } = await startOrder(app);
+  const [line] = (await addProduct(app)).items;
+  const otherTab = TestBed.runInInjectionContext(() => new NovadineBasketService());
+  await firstValueFrom(otherTab.updateBasketItem(line, orderID, null, 2));
+
+  await expect(run(app, new UpdateBasketItem(line, 3))).rejects.toBeDefined();
+  await app.settled();
+  const now = app.store.snapshot.order.order!.items;
+  expect(now.map(({ quantity }) => quantity)).toEqual([2]);
+  await run(app, new UpdateBasketItem(now[0], 3));
+  expect(app.store.snapshot.order.order!.items.map(({ quantity }) => quantity)).toEqual([3]);
 });
 
 it('knows a member’s reward again on a basket that began as a guest’s', async () => {

@@ -7,7 +7,7 @@ import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { press as answer, dialogText } from '@testing/dialogs';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
@@ -222,18 +222,25 @@ it('adds nothing that costs to a choice unasked, and takes it off at a second pr
   expect(price()).toBe('$12.45 Add to Order');
 });
 
-it('adds anew what the guest made of a line that another tab has removed', async () => {
-  const { app, open, press, texts, line } = await openProduct();
+it('adds anew what the guest made of a line that another tab has removed, and leaves a friend’s alone', async () => {
+  const { app, open, press, texts } = await openProduct();
   const { orderID, items } = await addProduct(app);
   const [{ productID, orderItemID }] = items;
   await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
   const orders = app.inject(OrderService);
   await firstValueFrom(orders.ask((vendor) => vendor.removeFromOrder(items[0], orderID, null)));
+  const friends = await chooseProduct(app, 'The Brinworth', 'Cleo');
+  await firstValueFrom(orders.ask((vendor) => vendor.addToOrder(friends, orderID, null)));
 
   await press('One more', '$29.90 Update Item');
   await vi.waitFor(() => expect(texts('footer button')).toContain('$29.90 Add to Order'));
   await press('$29.90 Add to Order');
-  await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2 }));
+  await vi.waitFor(() =>
+    expect(app.store.snapshot.order.order!.items).toMatchObject([
+      { quantity: 1, guestName: 'Cleo' },
+      { quantity: 2 },
+    ]),
+  );
 });
 
 it('charges options as often as they are taken, and keeps everything when the tablet is turned', async () => {

@@ -316,17 +316,26 @@ it('lets guests see the usual tip before they pay', async () => {
   expect([isBusy(), app.store.snapshot.order.order!.tipCents > 0]).toEqual([false, true]);
 });
 
-it('charges what the browser’s wallet showed when it was opened', async () => {
+it.each<[string, (app: TestApp) => unknown]>([
+  ['the guest', (app) => app.inject(TipService).addTip(20)],
+  [
+    'another tab',
+    (app) => {
+      const { orderID } = app.store.snapshot.order.order!;
+      return firstValueFrom(app.inject(OrderService).ask((vendor) => vendor.setTip(null, orderID, 2.99)));
+    },
+  ],
+])('charges only what an open wallet of the browser shows if %s adds a tip', async (_who, addTip) => {
   const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
   const card = { token: 'sample-4242-wallet', cardType: 'Visa', cardLastFour: '4242', zipCode: '43215' };
   const charge = toCharge({ ...card, expirationMonth: 12, expirationYear: 2035, isDigitalWallet: true });
   const answer = vi.fn();
 
   placeOrder.openWallet();
-  app.inject(TipService).addTip(20);
+  await addTip(app);
   await placeOrder.payWithWallet(charge, answer);
   expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('order has changed')]);
-  expect(answer).toHaveBeenLastCalledWith(false);
+  expect(answer).toHaveBeenCalledExactlyOnceWith(false);
 
   placeOrder.openWallet();
   await placeOrder.payWithWallet(charge, answer);

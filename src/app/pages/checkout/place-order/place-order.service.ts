@@ -22,7 +22,13 @@ import { isRefused } from '@app/records/refusal';
 import { EarliestTimeService } from '@app/pages/ordering/basket/earliest-time.service';
 import { AppStore } from '@app/actions/app-store';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
-import { ClearOrder, SubmitPayment, UpdateDelivery, ValidateOrder } from '@app/actions/order.actions';
+import {
+  ClearOrder,
+  SubmitPayment,
+  UpdateDelivery,
+  UpdateToMostCurrentBasket,
+  ValidateOrder,
+} from '@app/actions/order.actions';
 import { AgreedBasket, agreeTo } from '../agreed-basket';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
@@ -160,6 +166,8 @@ export class PlaceOrderService {
     return this.attempt(async () => {
       const seen = inWallet ?? this.shown;
       const own = await this.choices.settle();
+      // A wallet says "Done" before the order is sent. What others have changed has to be known by then.
+      if (inWallet) await this.store.tryRun(new UpdateToMostCurrentBasket(null));
       // The order was placed in another tab, and this one is about to open the confirmation.
       if (!seen || !this.shown) return null;
       const agreed = agreeTo(seen, this.shown, inWallet ? [] : own);
