@@ -23,6 +23,7 @@ import { inAnHour } from '@testing/joined-group';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { chooseOloRewards, mercado, withOloRewards } from '@testing/rewards';
 import { TestApp, startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { firstValueFrom } from 'rxjs';
 
 async function startMember(name: string) {
@@ -162,6 +163,23 @@ it('keeps the reward of a friend whose dish is for somebody else', async () => {
   await run(app, new UpdateOrderItem({ ...bensDish(app), guestName: 'Mum' }, 1));
   await app.settled();
   expect(bensDish(app)).toBeUndefined();
+  expect(await seenByAna()).toEqual(withBens);
+});
+
+it('keeps the reward of a friend whose dish has another id, since the menu was published anew', async () => {
+  const { app, seenByAna } = await joinAsBen();
+  await run(app, new RedeemReward(await rewardOf(app, 'Free Churros')));
+  await meanwhile('publish-menu', { brand: 'solmasa' });
+  await run(app, new GetCurrentGroupOrder('Ben #12'));
+  await app.settled();
+  expect(await seenByAna()).toEqual(withBens);
+});
+
+it('redeems a friend’s reward for a dish that has another id, since the menu was published anew', async () => {
+  const { app, seenByAna } = await joinAsBen();
+  await meanwhile('publish-menu', { brand: 'solmasa' });
+  await run(app, new GetCurrentGroupOrder('Ben #12'));
+  await run(app, new StageReward(await rewardOf(app, 'Free Churros')));
   expect(await seenByAna()).toEqual(withBens);
 });
 

@@ -2,13 +2,21 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { AddPromoCode, RedeemReward, RemoveReward, StageReward } from '@app/actions/order.actions';
+import {
+  AddPromoCode,
+  RedeemReward,
+  RemoveReward,
+  StageReward,
+  UpdateToMostCurrentBasket,
+} from '@app/actions/order.actions';
 import { InitializeUser, SetRewards, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { chooseOloRewards, mercado, withOloRewards } from '@testing/rewards';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom, map } from 'rxjs';
 
 async function startMember() {
@@ -105,6 +113,16 @@ it('leads to the product of a reward, and redeems it with the product', async ()
   await app.settled();
   expect(applied()).toEqual(['Free Churros']);
   expect(app.store.snapshot.order.stagedReward).toBeNull();
+});
+
+it('leads nowhere if the product is in the basket, also after the menu was published anew', async () => {
+  const { app, reward } = await startMember();
+  await addProduct(app, 'Churros');
+  await meanwhile('publish-menu', { brand: 'solmasa' });
+  await run(app, new UpdateToMostCurrentBasket(null));
+  await run(app, new StageReward(reward('Free Churros')));
+  await app.settled();
+  expect(toasts()).toEqual([]);
 });
 
 it('says so if the reward for an added product is refused', async () => {

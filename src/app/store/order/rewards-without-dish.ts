@@ -39,11 +39,12 @@ export class RewardsWithoutDish {
       .forEach((reward) => void this.store.tryRun(new RemoveReward(reward)));
   }
 
-  /** If it isn't known what the reward is for, every dish of the friend's counts. */
+  /**
+   * If it isn't known what the reward is for, every dish of the friend's counts. The basket can already name the ids of
+   * a menu that is published anew.
+   */
   private hasDish(reward: Reward, lines: OrderItem[]): boolean {
     const dishes = dishesFor(reward, this.store.snapshot.menu.menu);
-    return lines.some(
-      (line) => !dishes.length || dishes.some(({ productID }) => productID === line.productID),
-    );
+    return lines.some((line) => !dishes.length || dishes.some(({ name }) => name === line.name));
   }
 }

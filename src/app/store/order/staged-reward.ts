@@ -33,7 +33,8 @@ export class StagedReward {
 
     const isJoined = isFriend(groupOrder);
     const items = isJoined ? linesOf(order, nameInGroup(this.store.snapshot.user.user)) : order.items;
-    const isOrdered = (product: Product) => items.some(({ productID }) => productID === product.productID);
+    // The basket can already name the ids of a menu that is published anew.
+    const isOrdered = (product: Product) => items.some(({ name }) => name === product.name);
     const rewarded = dishesFor(reward, menu);
     // Friends don't come to the checkout, which applies a reward for what is in the basket already.
     if (isJoined && rewarded.some(isOrdered)) {
