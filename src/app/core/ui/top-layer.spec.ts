@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
+import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
 import { startApp } from '@testing/start-app';
 import { DialogComponent } from './dialog.component';
 import { DialogService } from './dialog.service';
@@ -18,7 +19,10 @@ class ContentComponent {}
 })
 class ListComponent {}
 
-@Component({ template: '<button type="button">Next</button>' })
+@Component({
+  imports: [NgbTooltip],
+  template: '<button type="button" ngbTooltip="Free" triggers="click" container="body">About</button>',
+})
 class SheetContentComponent {}
 
 it('reads only what lies on top, in whatever order it opens and closes, and returns the focus', async () => {
@@ -70,7 +74,8 @@ it('reads only what lies on top, in whatever order it opens and closes, and retu
 it('closes what lies on top with Escape, and nothing else', async () => {
   const app = await startApp();
   const [dialogs, sheets] = [app.inject(DialogService), app.inject(SheetService)];
-  const open = () => [...document.querySelectorAll('ion-modal, ngb-modal-window, ngb-popover-window')];
+  const windows = 'ion-modal, ngb-modal-window, ngb-popover-window, ngb-tooltip-window';
+  const open = () => [...document.querySelectorAll(windows)];
   const expectOpen = async (...names: string[]) => {
     await vi.waitFor(() => expect(open().map(({ localName }) => localName)).toEqual(names));
     // What Escape closes may need a moment for it.
@@ -82,18 +87,22 @@ it('closes what lies on top with Escape, and nothing else', async () => {
       new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }),
     );
 
-  await dialogs.open(ListComponent);
-  await expectOpen('ngb-modal-window');
-  document.querySelector<HTMLElement>('[ngbPopover]')!.click();
-  await expectOpen('ngb-modal-window', 'ngb-popover-window');
-  escape();
-  await expectOpen('ngb-modal-window');
-  escape();
-  await expectOpen();
+  const press = (button: string) => document.querySelector<HTMLElement>(button)!.click();
 
-  await sheets.open(SheetContentComponent, { name: 'Details' });
-  await dialogs.open(ContentComponent);
-  await expectOpen('ion-modal', 'ngb-modal-window');
+  for (const below of [[], ['ion-modal']]) {
+    if (below.length) await sheets.open(SheetContentComponent, { name: 'Details' });
+    await dialogs.open(ListComponent);
+    await expectOpen(...below, 'ngb-modal-window');
+    press('[ngbPopover]');
+    await expectOpen(...below, 'ngb-modal-window', 'ngb-popover-window');
+    escape();
+    await expectOpen(...below, 'ngb-modal-window');
+    escape();
+    await expectOpen(...below);
+  }
+
+  press('[ngbTooltip]');
+  await expectOpen('ion-modal', 'ngb-tooltip-window');
   escape();
   await expectOpen('ion-modal');
   escape();

@@ -6,6 +6,7 @@ const page = '#root, app-side-menu';
 const sheet = 'ion-modal:not(.overlay-hidden)';
 /** What can lie over the page, from the lowest to the highest. A dialog loses its `aria-modal` when it closes. */
 const layers = [sheet, 'ngb-modal-window[aria-modal]', 'ion-alert'];
+const popup = 'ngb-popover-window, ngb-tooltip-window';
 const closingDialog = 'ngb-modal-window:not([aria-modal])';
 
 /** Messages are heard and suggested addresses can be chosen, whatever lies on top. */
@@ -21,6 +22,7 @@ const openers = new WeakMap<Element, HTMLElement[]>();
 const library = new MutationObserver(readTopLayer);
 
 document.addEventListener('focusin', keepFocusOnTop);
+document.addEventListener('keydown', keepSheetBelow, { capture: true });
 
 /** Leaves only the top layer to screen readers, or the page if nothing lies over it. */
 export function readTopLayer(): void {
@@ -47,10 +49,6 @@ export function layOnTop(frame: HTMLElement, { closed, dismissed }: NgbModalRef,
   openers.set(frame, [opener, ...((around && openers.get(around)) ?? [])]);
   find('#root').forEach((root) => library.observe(root, { attributeFilter: ['aria-hidden'] }));
   readTopLayer();
-  // Escape would also close a sheet below. Without one, an open list in the dialog has to hear of it.
-  frame.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && find(sheet).length) event.stopPropagation();
-  });
   merge(closed, dismissed).subscribe(() =>
     // Whoever closes a dialog may open the next one at once.
     setTimeout(() => {
@@ -70,6 +68,15 @@ function returnFocus(frame: Element): void {
   focused.blur();
   opener?.focus();
   focusPage();
+}
+
+/** Escape closes what lies on top, a list or hint included. Ionic would close a sheet below it, too. */
+function keepSheetBelow({ key }: KeyboardEvent): void {
+  const last = find(sheet).at(-1) as HTMLIonModalElement | undefined;
+  const isOnTop = last === layers.flatMap(find).at(-1) && !find(popup).length;
+  if (key !== 'Escape' || isOnTop || !last?.backdropDismiss) return;
+  last.backdropDismiss = false;
+  setTimeout(() => (last.backdropDismiss = true));
 }
 
 /** What lies below may ask for the focus, such as a dialog that opens below a question, or the opener of a sheet. */

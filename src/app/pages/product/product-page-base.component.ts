@@ -87,6 +87,15 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
     return this.menuService.navigateAfterAdd();
   }
 
+  /** Some vendors put the line back as a new one. The page has to find that, too, when it is loaded again. */
+  protected override async readLineAgain(line: OrderItem, before: OrderItem[]): Promise<void> {
+    await super.readLineAgain(line, before);
+    if (!this.line || this.composition.isLeft) return;
+    const address = new URL(location.href);
+    address.searchParams.set('basketProdID', String(this.line.orderItemID));
+    history.replaceState(history.state, '', address);
+  }
+
   private get isOrderElsewhere(): boolean {
     const order = this.displayOrder();
     return !!order && !isNamed(order.location, this.route.params['id']);

@@ -149,6 +149,21 @@ it.each([
   },
 );
 
+it('still changes a line that was put back after a refusal when the page is loaded again', async () => {
+  const { open, press, texts, line, router } = await openProduct(burger, { brand: 'brinworth-novadine' });
+  await press('$14.95 Add to Order');
+  await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
+  const { productID, orderItemID } = line();
+  await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+  await refuse();
+  await press('$14.95 Update Item');
+  await vi.waitFor(() => expect([texts('[role=alert]').length, texts('[aria-busy]')]).toEqual([1, []]));
+  const address = location.pathname + location.search;
+  await open(burger);
+  await open(address);
+  expect(texts('footer button')).toContain('$14.95 Update Item');
+});
+
 it.each([
   ['adds the dish', false, 1495, undefined],
   ['adds nothing at a price that the guest hasn’t seen', true, undefined, '$15.95 Add to Order'],

@@ -1,7 +1,10 @@
 import { HandoffType } from '@app/records/handoff-type';
 import { SetCategory, SetMenu, SetProduct } from '@app/actions/menu.actions';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
+import { TestBed } from '@angular/core/testing';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { firstValueFrom } from 'rxjs';
 
 const { pickup } = HandoffType;
@@ -58,6 +61,24 @@ it('opens a category and a product by slug or id, with what can be chosen', asyn
   const opening = dispatch(new SetProduct('101', 'burgers-sandwiches', 'no-such-burger', pickup));
   expect(slice().selectedProduct).toBeNull();
   await expect(opening).rejects.toThrow('This is not on the menu.');
+});
+
+it('opens a dish that has another id by now, and asks for no other one twice', async () => {
+  const { slice, dispatch } = await openMenu();
+  const open = () => dispatch(new SetProduct('101', 'burgers-sandwiches', 'the-brinworth', pickup));
+  await dispatch(new SetMenu('101', pickup));
+  await meanwhile('publish-menu');
+  await open();
+  expect(slice().selectedProduct?.name).toBe('The Brinworth');
+
+  TestBed.inject(OutdatedMenu).next();
+  await answerNext({ call: 'modifiers', status: 400 });
+  await expect(open()).rejects.toMatchObject({ status: 400 });
+
+  const asked = vi.spyOn(globalThis, 'fetch');
+  await answerNext({ call: 'modifiers', status: 503, count: 9 });
+  await expect(open()).rejects.toMatchObject({ status: 503 });
+  expect(asked.mock.calls.filter(([address]) => `${address}`.endsWith('/menu'))).toEqual([]);
 });
 
 it('opens a category although the options of one dish can’t be read', async () => {

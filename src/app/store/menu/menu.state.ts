@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
@@ -8,10 +9,12 @@ import { Category, Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { AppStore } from '@app/actions/app-store';
 import { SetCategory, SetMenu, SetProduct, SetStaticMenu, ToggleFullMenu } from '@app/actions/menu.actions';
+import { UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { MenuContext, MenuStateModel, menuDefaults } from '@app/actions/menu-state.model';
 import { Action, NgxsOnInit, State } from '@ngxs/store';
-import { Observable, catchError, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, filter, forkJoin, map, of, retry, switchMap, tap } from 'rxjs';
 import { arranged, find, isAllAvailable, withChoices } from './menus';
+import { PlaceOnMenu, placeOnMenu } from './place-on-menu';
 
 type LoadedField = 'menu' | 'selectedCategory' | 'selectedProduct';
 
@@ -58,22 +61,37 @@ export class MenuState implements NgxsOnInit {
   @Action(SetProduct)
   setProduct(ctx: MenuContext, { locationID, categoryName, productName, handoffType }: SetProduct) {
     const isWanted = this.want(ctx, 'selectedProduct', handoffType, locationID, categoryName, productName);
+    let place: PlaceOnMenu = [categoryName, productName];
+    let refusal: Failure | null = null;
+    let askedIDs = '';
     return this.menuProvider
       .ask((provider) =>
         provider.getMenuByHandoffType(locationID, handoffType).pipe(
           filter(isWanted),
-          switchMap(({ menuID, categories }) => {
-            const { categoryID, products } = find(categories, categoryName);
-            const product = find(products, productName);
-            this.analytics.analyticsOnProductClick(product, this.orderLocation);
-            return provider.getProduct(locationID, handoffType, menuID, categoryID, product.productID);
+          switchMap((menu) => {
+            const { categoryID, products } = find(menu.categories, place[0]);
+            const product = find(products, place[1]);
+            place = placeOnMenu(product, menu) ?? place;
+            const ids = [menu.menuID, categoryID, product.productID] as const;
+            if (refusal && `${ids}` === askedIDs) throw refusal;
+            askedIDs = `${ids}`;
+            if (!refusal) this.analytics.analyticsOnProductClick(product, this.orderLocation);
+            return provider.getProduct(locationID, handoffType, ...ids);
           }),
         ),
       )
       .pipe(
+        // The remembered menu can be an old one. Then the product has another id by now.
+        retry({
+          count: 1,
+          delay: (failure: Failure) => {
+            if (isUnanswered(failure)) throw failure;
+            refusal = failure;
+            return this.readAnew();
+          },
+        }),
         filter(isWanted),
         tap((product) => ctx.patchState({ selectedProduct: product })),
-        this.outdatedMenu.onRefusal(),
       );
   }
 
@@ -96,6 +114,17 @@ export class MenuState implements NgxsOnInit {
   @Action(ToggleFullMenu)
   toggleFullMenu(ctx: MenuContext) {
     ctx.patchState({ showFullMenu: !ctx.getState().showFullMenu });
+  }
+
+  /** What the guest sees may not be on the menu any more. The basket's lines name products of the menu, too. */
+  private async readAnew(): Promise<void> {
+    this.outdatedMenu.next();
+    const { order } = this.store.snapshot.order;
+    if (!order) return;
+    await Promise.all([
+      this.store.tryRun(new SetMenu(order.location.locationID, order.handoffType)),
+      this.store.tryRun(new UpdateToMostCurrentBasket(null)),
+    ]);
   }
 
   private loadMenu(ctx: MenuContext, location: string, handoffType: HandoffType): Observable<Menu> {

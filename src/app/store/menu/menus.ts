@@ -2,6 +2,7 @@ import { checkIfModificationRequired } from '@app/core/utility/product-options';
 import { Category, Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { ProviderError } from '@app/records/provider-error';
+import { pricedSlug } from './place-on-menu';
 
 /** Puts the categories in the brand's order, and marks those of which something can be ordered now. */
 export function arranged(menu: Menu): Menu {
@@ -21,11 +22,13 @@ export function isAllAvailable({ categories }: Menu): boolean {
   return categories.every(({ products }) => products.every(({ currentlyAvailable }) => currentlyAvailable));
 }
 
-/** Finds a record by the slug in the page's address, or by its id if it has no slug. */
+/** Finds a record by the slug in the page's address, or by its id if it has no slug. See also `placeOnMenu()`. */
 export function find<T extends Category | Product>(records: T[], name: string): T {
   const isID = !isNaN(Number(name));
   const idOf = (record: Category | Product) => ('productID' in record ? record.productID : record.categoryID);
-  const record = records.find((each) => (isID ? idOf(each) : each.nameSlug) === name);
+  const record =
+    records.find((each) => (isID ? idOf(each) : each.nameSlug) === name) ??
+    records.find((each) => 'productID' in each && pricedSlug(each) === name);
   if (!record) throw new ProviderError('This is not on the menu.');
   return record;
 }

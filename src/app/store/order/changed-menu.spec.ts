@@ -1,4 +1,3 @@
-import { SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, UpdateOrderItem, ValidateOrder } from '@app/actions/order.actions';
 import { failureText } from '@app/core/messages/failure-text';
 import { categoryOf } from '@app/core/utility/menu';
@@ -26,15 +25,6 @@ it('reads the menu once after a refusal, also if the dish was to join one in the
   const { order, menu } = app.store.snapshot;
   expect(categoryOf(order.order!.items[0], menu.menu)).not.toBeNull();
   expect((await addProduct(app)).items).toHaveLength(2);
-});
-
-it('opens a dish at the second press if the menu was published anew', async () => {
-  const app = await startApp();
-  const { handoffType } = await startOrder(app);
-  await meanwhile('publish-menu');
-  const open = () => run(app, new SetProduct('101', 'burgers-sandwiches', 'the-brinworth', handoffType));
-  expect(await failureOf(open())).toContain('does not exist');
-  expect((await open()).menu.selectedProduct?.name).toBe('The Brinworth');
 });
 
 const order = (app: TestApp) => placeOrder(app, { ...cash, emailAddress: 'ana.ruiz@example.com' });

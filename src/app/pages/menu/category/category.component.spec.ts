@@ -87,3 +87,13 @@ it.each(['/menu/riverside/sides', '/checkout/upsells'])(
     await vi.waitFor(() => expect(app.store.snapshot.order.order!.items).toHaveLength(2));
   },
 );
+
+it('opens with dishes that can be ordered, although the menu was published anew since it was read', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  await meanwhile('publish-menu');
+  const { find } = await visit(app, '/menu/riverside/sides');
+  (await find('app-product-card .actions button', 'Add')).click();
+  await vi.waitFor(() => expect(app.store.snapshot.order.order!.items).toHaveLength(1));
+  expect(toasts()).toEqual([expect.stringContaining('added to order')]);
+});

@@ -11,8 +11,9 @@ import { SpeechService } from '@app/core/ui/speech.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { leastQuantity, productSlug } from '@app/core/utility/menu';
 import { findLineAgain } from '@app/core/utility/order-item';
-import { categorySlug } from '@app/records/menu';
+import { Category, categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
+import { Product } from '@app/records/product';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';
@@ -193,7 +194,7 @@ export class CartService {
     if (this.router.url !== url) return;
 
     const restaurant = this.place.restaurantID();
-    const category = this.findCategory(item);
+    const category = this.findCategory(item) ?? this.findByName(item);
     const product = productSlug({ ...item, productID: item.productID! }, this.place.menu());
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
@@ -229,10 +230,22 @@ export class CartService {
 
   /** If several categories have the product, the last one is used. */
   private findCategory({ productID }: OrderItem): string | undefined {
-    const category = this.place
-      .menu()
-      ?.categories.filter(({ products }) => products.some((product) => product.productID === productID))
-      .at(-1);
+    return this.lastCategory(({ products }) => products.some((product) => product.productID === productID));
+  }
+
+  /**
+   * A basket that the app keeps still has the ids of the menu from which it was filled. If products of this name differ
+   * in price, it isn't known which one it was.
+   */
+  private findByName({ nameSlug }: OrderItem): string | undefined {
+    const isNamed = (product: Product) => product.nameSlug === nameSlug;
+    const named = this.place.menu()?.categories.flatMap(({ products }) => products.filter(isNamed));
+    const prices = new Set(named?.map(({ priceCents }) => priceCents));
+    return prices.size === 1 ? this.lastCategory(({ products }) => products.some(isNamed)) : undefined;
+  }
+
+  private lastCategory(isWanted: (category: Category) => boolean): string | undefined {
+    const category = this.place.menu()?.categories.filter(isWanted).at(-1);
     return category && categorySlug(category);
   }
 

@@ -10,17 +10,17 @@ import { SpeechService } from '@app/core/ui/speech.service';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { OrderItem } from '@app/records/order-item';
 import { Option, Product } from '@app/records/product';
+import { PlaceOnMenu, placeOnMenu } from '@app/store/menu/place-on-menu';
 import { catchError, of } from 'rxjs';
 import { getSelectedOptions } from './rules/chosen-options';
 import { isOrdered, mostChoices } from './rules/limits';
 import { OptionClickEvent, clickOption, countOption, removeOption } from './rules/option-click';
 import { letScreensFollow } from './rules/live-choices';
-import { PlaceOnMenu, placeOnMenu } from './rules/place-on-menu';
 import { priceOf } from './rules/price';
 import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
 import { isSameOption } from './rules/same-option';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
-import { keepChoices, recursivelySetSelectedOptions } from './rules/start-marks';
+import { keepChoices, listedOn, recursivelySetSelectedOptions } from './rules/start-marks';
 
 /** What a guest has made of a product. */
 export interface Composed {
@@ -120,7 +120,7 @@ export class Composition {
     const isFormer = !!former?.place && `${former.place}` === `${this.place}`;
     const customized = isOpen ? this.composed : isFormer ? former : null;
     const copy = structuredClone(product);
-    recursivelySetSelectedOptions(copy, customized ? [] : line?.options);
+    recursivelySetSelectedOptions(copy, customized || !line ? [] : listedOn(product, line));
     keepChoices(copy.optionGroups ?? [], customized?.product.optionGroups ?? []);
     if (line) {
       const groups = shownGroups(copy.optionGroups);

@@ -172,7 +172,7 @@ export abstract class ProductBaseComponent {
   }
 
   /** If another tab has removed the line, the guest can add the customized product again. */
-  private async readLineAgain(line: OrderItem, before: OrderItem[]): Promise<void> {
+  protected async readLineAgain(line: OrderItem, before: OrderItem[]): Promise<void> {
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     this.composition.line.set(findLineAgain(line, before, this.displayOrder()?.items ?? []));
   }

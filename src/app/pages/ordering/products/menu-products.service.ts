@@ -1,11 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
+import { SetCategory, SetMenu } from '@app/actions/menu.actions';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { categoryOf } from '@app/core/utility/menu';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Category } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { withChoices } from '@app/store/menu/menus';
-import { Observable, map, switchMap } from 'rxjs';
+import { Observable, map, switchMap, tap } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 
 /** Finds the products of the open menu. */
@@ -14,6 +17,8 @@ export class MenuProductsService {
   private readonly store = inject(AppStore);
   private readonly menuProvider = inject(MenuProviderService);
   private readonly place = inject(OrderPlaceService);
+  private readonly outdatedMenu = inject(OutdatedMenu);
+  private isReadAnew = false;
 
   /** Reads a product with its options, for a card. */
   getProduct(categoryID: string | null, productID: string): Observable<Product> {
@@ -29,7 +34,22 @@ export class MenuProductsService {
           );
         }),
         map(withChoices),
+        tap({ error: (failure: Failure) => isUnanswered(failure) || this.readAnew() }),
       );
+  }
+
+  /**
+   * The restaurant may have published its menu anew, with other ids. If a product still can't be read then, another
+   * menu wouldn't help.
+   */
+  private readAnew(): void {
+    if (this.isReadAnew) return;
+    this.isReadAnew = true;
+    this.outdatedMenu.next();
+    const [restaurant, handoff] = [this.place.restaurantID(), this.place.selectedHandoffType()];
+    const category = this.place.categoryNameSlug();
+    this.store.tryRun(new SetMenu(restaurant, handoff));
+    if (category) this.store.tryRun(new SetCategory(restaurant, handoff, category));
   }
 
   getCategoryFromProduct(product: Product): Category | null {

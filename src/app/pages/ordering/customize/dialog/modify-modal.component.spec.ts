@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { HandoffType } from '@app/records/handoff-type';
 import { ProductOpenerService } from '@app/pages/ordering/customize/product-opener.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
-import { SetProduct } from '@app/actions/menu.actions';
+import { SetMenu, SetProduct } from '@app/actions/menu.actions';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText } from '@testing/dialogs';
@@ -117,6 +118,32 @@ describe('the dialog of a line', () => {
     await vi.waitFor(() => expect(dialogText()).toBe(''));
     expect(items()).toMatchObject([{ quantity: 2 }]);
   });
+
+  it.each(['brinworth', 'brinworth-novadine', 'brinworth-tastyigniter', 'brinworth-itwercs'])(
+    'opens at the first press with its choices if the menu was published anew (%s)',
+    async (brand) => {
+      const { app, press, items } = await edit(brand);
+      await press('Pickles');
+      await press('Update Item');
+      await vi.waitFor(() => expect(dialogText()).toBe(''));
+      // After a reload the app has read the menu, but not the dish.
+      app.inject(OutdatedMenu).next();
+      await run(app, new SetMenu('101', HandoffType.pickup));
+      await meanwhile('publish-menu', { brand });
+
+      for (const end of ['Close', 'Update Item']) {
+        await app.inject(CartService).editItemClick(items()[0]);
+        await vi.waitFor(() => expect(dialogText()).toContain('Update Item'));
+        const chosen = [...document.querySelectorAll('ngb-modal-window [aria-pressed=true]')];
+        const names = chosen.map(({ textContent }) => textContent!.trim());
+        expect(names).toContain('Brioche');
+        expect(names).not.toContain('Pickles');
+        await press(end);
+        await vi.waitFor(() => expect(dialogText()).toBe(''));
+      }
+      expect(toasts()).toEqual(['Item updated', 'Item updated']);
+    },
+  );
 
   it('doesn’t come back in place of another dish when it is refused late', async () => {
     const { app, press } = await edit();
