@@ -5,6 +5,7 @@ import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
 import { toOrderItemModifier } from '@app/core/utility/order-item';
+import { findDish, presentLine } from '@app/core/utility/present-line';
 import { defaultModifiers } from '@app/core/utility/product-options';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
@@ -27,7 +28,6 @@ import {
   timer,
 } from 'rxjs';
 import { plainOrder } from './plain-order';
-import { findDish, presentLine } from './present-line';
 import { readySoon } from './ready-soon';
 
 /** How many ordered baskets the device remembers. */

@@ -16,3 +16,10 @@ export function defaultModifiers({ optionGroups }: Pick<Product, 'optionGroups'>
     .flatMap(({ options }) => options.filter(({ isDefault }) => isDefault))
     .flatMap((option) => [option, ...defaultModifiers(option)]);
 }
+
+/** The options of all levels, each followed by those below it. */
+export function allOptions(groups: OptionGroup[] | null): Option[] {
+  return (groups ?? [])
+    .flatMap(({ options }) => options)
+    .flatMap((option) => [option, ...allOptions(option.optionGroups)]);
+}

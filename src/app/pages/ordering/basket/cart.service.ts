@@ -11,9 +11,9 @@ import { SpeechService } from '@app/core/ui/speech.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { leastQuantity, productSlug } from '@app/core/utility/menu';
 import { findLineAgain } from '@app/core/utility/order-item';
-import { Category, categorySlug } from '@app/records/menu';
+import { findDish } from '@app/core/utility/present-line';
+import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
-import { Product } from '@app/records/product';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';
@@ -194,8 +194,11 @@ export class CartService {
     if (this.router.url !== url) return;
 
     const restaurant = this.place.restaurantID();
-    const category = this.findCategory(item) ?? this.findByName(item);
-    const product = productSlug({ ...item, productID: item.productID! }, this.place.menu());
+    const menu = this.place.menu();
+    // A basket that the app keeps still has the ids of the menu from which it was filled.
+    const listed = (!this.findCategory(item) && menu && findDish(item, menu)) || item;
+    const category = this.findCategory(listed);
+    const product = productSlug({ ...listed, productID: listed.productID! }, menu);
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
       await this.navigation.navigateToMenuPage(
@@ -229,23 +232,11 @@ export class CartService {
   }
 
   /** If several categories have the product, the last one is used. */
-  private findCategory({ productID }: OrderItem): string | undefined {
-    return this.lastCategory(({ products }) => products.some((product) => product.productID === productID));
-  }
-
-  /**
-   * A basket that the app keeps still has the ids of the menu from which it was filled. If products of this name differ
-   * in price, it isn't known which one it was.
-   */
-  private findByName({ nameSlug }: OrderItem): string | undefined {
-    const isNamed = (product: Product) => product.nameSlug === nameSlug;
-    const named = this.place.menu()?.categories.flatMap(({ products }) => products.filter(isNamed));
-    const prices = new Set(named?.map(({ priceCents }) => priceCents));
-    return prices.size === 1 ? this.lastCategory(({ products }) => products.some(isNamed)) : undefined;
-  }
-
-  private lastCategory(isWanted: (category: Category) => boolean): string | undefined {
-    const category = this.place.menu()?.categories.filter(isWanted).at(-1);
+  private findCategory({ productID }: Pick<OrderItem, 'productID'>): string | undefined {
+    const category = this.place
+      .menu()
+      ?.categories.filter(({ products }) => products.some((product) => product.productID === productID))
+      .at(-1);
     return category && categorySlug(category);
   }
 

@@ -7,6 +7,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { SpeechService } from '@app/core/ui/speech.service';
+import { presentOptions } from '@app/core/utility/present-line';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { OrderItem } from '@app/records/order-item';
 import { Option, Product } from '@app/records/product';
@@ -20,7 +21,7 @@ import { priceOf } from './rules/price';
 import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
 import { isSameOption } from './rules/same-option';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
-import { keepChoices, listedOn, recursivelySetSelectedOptions } from './rules/start-marks';
+import { keepChoices, recursivelySetSelectedOptions } from './rules/start-marks';
 
 /** What a guest has made of a product. */
 export interface Composed {
@@ -120,7 +121,9 @@ export class Composition {
     const isFormer = !!former?.place && `${former.place}` === `${this.place}`;
     const customized = isOpen ? this.composed : isFormer ? former : null;
     const copy = structuredClone(product);
-    recursivelySetSelectedOptions(copy, customized || !line ? [] : listedOn(product, line));
+    const isRenewed = line && line.productID !== product.productID;
+    const listed = isRenewed ? presentOptions(line, product) : line?.options;
+    recursivelySetSelectedOptions(copy, customized ? [] : listed);
     keepChoices(copy.optionGroups ?? [], customized?.product.optionGroups ?? []);
     if (line) {
       const groups = shownGroups(copy.optionGroups);

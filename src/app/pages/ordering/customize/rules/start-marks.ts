@@ -1,5 +1,4 @@
-import { orderNameOf } from '@app/core/utility/order-item';
-import { OrderItem, OrderItemOption } from '@app/records/order-item';
+import { OrderItemOption } from '@app/records/order-item';
 import { Option, OptionGroup, Product } from '@app/records/product';
 import { isFakeOption } from './chosen-options';
 import { isListedAs } from './same-option';
@@ -29,30 +28,6 @@ export function setOptionGroupsSelectedOptions(
     option.quantity = option.isSelected ? startQuantity(option, isHolder, listed) : undefined;
     if (option.isSelected) option.whenSelected = new Date();
   }
-}
-
-/**
- * The options of a basket's line with the ids that the product gives them. These differ if the restaurant has published
- * its menu anew and the app keeps the basket. Options of one name can differ in price.
- */
-export function listedOn({ productID, optionGroups }: Product, line: OrderItem): OrderItemOption[] {
-  if (productID === line.productID) return line.options;
-  const options = allLevels(optionGroups ?? []);
-  return line.options.map((listed) => {
-    if (options.some((option) => isListedAs(listed, option))) return listed;
-    const alike = options.filter(
-      (option) => orderNameOf(option) === listed.name && option.addedCents === listed.addedCents,
-    );
-    const isInGroup = ({ parentOptionGroupID }: Option) => parentOptionGroupID === listed.optionGroupID;
-    const now = alike.find(isInGroup) ?? alike[0];
-    return now ? { ...listed, optionID: now.optionID, optionGroupID: now.parentOptionGroupID } : listed;
-  });
-}
-
-/** Those that the guest sees first come first. */
-function allLevels(groups: OptionGroup[]): Option[] {
-  const options = groups.flatMap((group) => group.options);
-  return options.length ? [...options, ...allLevels(options.flatMap((option) => option.optionGroups))] : [];
 }
 
 /** Marks what the guest had chosen before the restaurant changed the product. */

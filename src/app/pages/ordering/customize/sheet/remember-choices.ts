@@ -1,14 +1,9 @@
-import { Option, OptionGroup } from '@app/records/product';
+import { allOptions } from '@app/core/utility/product-options';
+import { OptionGroup } from '@app/records/product';
 
 /** Remembers the choices in the groups at all levels. The returned function restores them. */
 export function rememberChoices(groups: OptionGroup[]): () => void {
   const options = allOptions(groups);
   const copies = options.map((option) => ({ ...option }));
   return () => options.forEach((option, index) => Object.assign(option, copies[index]));
-}
-
-function allOptions(groups: OptionGroup[]): Option[] {
-  return groups
-    .flatMap(({ options }) => options)
-    .flatMap((option) => [option, ...allOptions(option.optionGroups)]);
 }

@@ -1,11 +1,12 @@
-import { orderNameOf, toOrderItemModifier } from '@app/core/utility/order-item';
 import { Menu } from '@app/records/menu';
 import { OrderItem, OrderItemOption } from '@app/records/order-item';
-import { Option, OptionGroup, Product } from '@app/records/product';
+import { Option, Product } from '@app/records/product';
+import { orderNameOf, toOrderItemModifier } from './order-item';
+import { allOptions } from './product-options';
 
 /*
- * A menu that is published anew has other ids. These find what a basket's line contains on the present menu. Where it
- * isn't certain what the guest has chosen, nothing is found.
+ * A menu that is published anew has other ids. A basket that the app keeps still has the old ones. These find what its
+ * lines contain on the present menu. Where it isn't certain what the guest has chosen, nothing is found.
  */
 
 /** Where several dishes share a name, the price tells them apart. */
@@ -24,14 +25,22 @@ export function findDish(
 
 /** The line with the present ids and prices. Null if the dish lacks a choice. */
 export function presentLine(line: OrderItem, dish: Product): OrderItem | null {
-  const offered = allOptions(dish.optionGroups ?? []);
-  const options = line.options.flatMap((chosen) => {
-    const option = findOption(chosen, offered);
-    return option ? { ...toOrderItemModifier(option), quantity: chosen.quantity } : [];
-  });
+  const options = presentOptions(line, dish);
   if (options.length < line.options.length) return null;
   const { productID, categoryID, priceCents: baseCents } = dish;
   return { ...line, productID, categoryID, baseCents, options };
+}
+
+/** The chosen options that the dish still has, with their present ids and prices. */
+export function presentOptions({ options }: OrderItem, dish: Product): OrderItemOption[] {
+  const offered = allOptions(dish.optionGroups);
+  return options.flatMap((chosen) => {
+    const option = findOption(chosen, offered);
+    if (!option) return [];
+    // Two groups can offer the same, such as fries as the first and as the second side.
+    offered.splice(offered.indexOf(option), 1);
+    return { ...toOrderItemModifier(option), quantity: chosen.quantity };
+  });
 }
 
 /** If the free ranch is sold out, nobody gets the one for $2.50. */
@@ -47,12 +56,6 @@ function findOption(
       named.filter((option) => option.addedCents === addedCents),
       (option) => option.optionID,
     )
-  );
-}
-
-function allOptions(groups: OptionGroup[]): Option[] {
-  return groups.flatMap(({ options }) =>
-    options.flatMap((option) => [option, ...allOptions(option.optionGroups)]),
   );
 }
 

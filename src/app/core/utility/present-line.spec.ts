@@ -1,7 +1,7 @@
 import { Category, Menu } from '@app/records/menu';
-import { OrderItem } from '@app/records/order-item';
+import { OrderItem, OrderItemOption } from '@app/records/order-item';
 import { Option, Product } from '@app/records/product';
-import { findDish, presentLine } from './present-line';
+import { findDish, presentLine, presentOptions } from './present-line';
 
 const lemonade = { productID: '1', name: 'Lemonade', baseCents: 300 } as OrderItem;
 
@@ -36,4 +36,19 @@ it.each([
   const dish = { productID: '7', optionGroups: [{ options }] } as Product;
   const line = presentLine({ ...lemonade, options: [ranch] }, dish);
   expect(line && [line.options[0].optionID, line.options[0].addedCents]).toEqual(found);
+});
+
+it('finds the same side in both of its groups', () => {
+  const inGroups = (optionID: string, ...groups: string[]) =>
+    groups.map((id) => ({
+      optionID,
+      optionGroupID: id,
+      parentOptionGroupID: id,
+      name: 'Fries',
+      addedCents: 0,
+    }));
+  const options = inGroups('1', 'first', 'second') as unknown as OrderItemOption[];
+  const dish = { optionGroups: [{ options: inGroups('7', 'one', 'two') as unknown }] } as Product;
+  const found = presentOptions({ ...lemonade, options }, dish);
+  expect(found.map(({ optionGroupID }) => optionGroupID)).toEqual(['one', 'two']);
 });
