@@ -93,13 +93,17 @@ export class MenuAddressService {
     const { isListed, content } = await reading;
     if (!isListed || hasBasket()) return;
     const restaurantID = content?.menu_id ?? id;
-    this.locations.find(restaurantID).subscribe({ error: () => {} });
-    const restaurant = await this.locations.tryFindOffer(restaurantID);
-    if (!restaurant?.isLive || hasBasket()) return;
     // At a table or kiosk it doesn't matter how the last order of this device was fetched.
     const wanted = isAtRestaurant(this.mode.mode)
       ? HandoffType.pickup
       : this.handoffs.setHandoffAndGetOrder();
+    this.locations.find(restaurantID).subscribe({ error: () => {} });
+    // Most often the restaurant offers this, so the menu needn't wait for it either.
+    this.menus
+      .ask((vendor) => vendor.getMenuByHandoffType(restaurantID, wanted))
+      .subscribe({ error: () => {} });
+    const restaurant = await this.locations.tryFindOffer(restaurantID);
+    if (!restaurant?.isLive || hasBasket()) return;
     const handoffType = offeredHandoff(wanted, restaurant);
     this.menus
       .ask((vendor) =>
