@@ -103,6 +103,8 @@ export class MenuAddressService {
       .ask((vendor) => vendor.getMenuByHandoffType(restaurantID, wanted))
       .subscribe({ error: () => {} });
     const restaurant = await this.locations.tryFindOffer(restaurantID);
+    // The basket waits for the sign-in, which many dishes could hold up.
+    await firstValueFrom(this.store.whenSet(({ user }) => user.user));
     if (!restaurant?.isLive || hasBasket()) return;
     const handoffType = offeredHandoff(wanted, restaurant);
     this.menus
