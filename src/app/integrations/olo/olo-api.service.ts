@@ -150,8 +150,11 @@ export class OloAPIService {
 
   // Menus
 
-  readonly getRestaurantMenu = (restaurantID: VendorID) =>
-    this.http.get<OloMenu>(path`/restaurants/${restaurantID}/menu`, 'categories');
+  /** The app wants it once for each handoff. */
+  readonly getRestaurantMenu = cached(
+    (restaurantID: VendorID) => this.http.get<OloMenu>(path`/restaurants/${restaurantID}/menu`, 'categories'),
+    { maxAge: 10 * second, clearOn: this.outdatedMenu },
+  );
 
   readonly getProductModifiersAndOptions = cached(
     (productID: VendorID) =>

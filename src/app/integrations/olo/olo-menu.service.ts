@@ -32,7 +32,7 @@ export class OloMenuService {
     productID: string | null,
   ): Observable<Product> =>
     this.content.getLocationID(location).pipe(
-      switchMap((id) => this.readProduct(id, handoffType, categoryID, String(productID))),
+      switchMap((id) => this.shareProduct(id, handoffType, categoryID, String(productID))),
       map(({ product }) => product),
     );
 
@@ -81,6 +81,13 @@ export class OloMenuService {
       keepIf: ({ modifiers }) => has<OloModifiers>('optiongroups')(modifiers),
     },
   );
+
+  /** A page and its cards ask for the same dish one after the other. One answer is enough, also without options. */
+  private readonly shareProduct = cached(this.readProduct, {
+    maxAge: 10_000,
+    maxCount: 100,
+    clearOn: this.outdated,
+  });
 }
 
 function offeredFor(mode: string, category: OloCategory): OloCategory {

@@ -9,14 +9,12 @@ import {
   SetRewardsBalances,
 } from '@app/actions/user.actions';
 import { tryRestoreBasket } from '@app/pages/order-start/restore-basket';
-import { Actions } from '@ngxs/store';
 import { firstValueFrom } from 'rxjs';
 
 /** Loads the member's rewards: those for the basket's restaurant, or without a basket for the brand's common menu. */
 @Injectable({ providedIn: 'root' })
 export class MemberRewards {
   private readonly store = inject(AppStore);
-  private readonly actions = inject(Actions);
   private readonly directus = inject(DirectusService);
 
   private readonly held = this.store.selectSignal(({ user }) => user.rewards);
@@ -28,7 +26,7 @@ export class MemberRewards {
   readonly load = async (): Promise<void> => {
     this.isLoading.set(true);
     try {
-      const basket = this.store.snapshot.order.order ?? (await tryRestoreBasket(this.store, this.actions));
+      const basket = this.store.snapshot.order.order ?? (await tryRestoreBasket(this.store));
       const locationID = basket?.location.locationID ?? (await this.findCommonMenu());
       const { user } = this.store.snapshot.user;
       if (user) {

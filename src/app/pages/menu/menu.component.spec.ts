@@ -266,16 +266,17 @@ describe('a link to the menu of a restaurant', () => {
 });
 
 it.each([
-  // It is also read ahead.
-  ['menu', 'GET .*/menu', 2],
-  ['basket', 'baskets/create', 1],
-])('tries again when the %s failed', async (_missing, call, count) => {
-  const app = await startApp({ brand: 'solmasa', path: '/?mode=tableside&location=301&tablenumber=5' });
-  await answerNext({ call, status: 400, count });
-  const { page, names } = await open(app, '/menu/301');
+  ['menu', 'GET .*/menu'],
+  ['basket', 'baskets/create'],
+])('tries again when the %s failed', async (_missing, call) => {
+  // The menu of 301 is read at every start.
+  const app = await startApp({ brand: 'solmasa', path: '/?mode=tableside&location=303&tablenumber=5' });
+  await answerNext({ call, status: 400, count: 99 });
+  const { page, names } = await open(app, '/menu/303');
   const button = () => page.querySelector<HTMLElement>('app-menu-loading button');
   await vi.waitFor(() => expect(button()?.textContent).toBe('Try Again'));
 
+  await tellBackend('reset');
   button()!.click();
   await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
 });

@@ -10,6 +10,7 @@ import { holdUp } from '@testing/hold-up';
 import { openApp, place } from '@testing/order-starts';
 import { addProduct, home, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { OrderTypeService } from './order-type.service';
 
 const { pickup, curbside, delivery, driveThru, loading } = HandoffType;
@@ -63,6 +64,7 @@ it('takes along the basket of before a reload, which is still to be found', asyn
   await startOrder(before);
   await addProduct(before);
   TestBed.resetTestingModule();
+  hurryTimers();
   await answerNext({ call: 'GET .*/baskets/[^/]+$', count: 4 });
   const { app, service, find } = await openApp();
   expect(app.store.snapshot.order.order).toBeNull();

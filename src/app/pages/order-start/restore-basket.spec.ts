@@ -1,5 +1,6 @@
+import { InitializeOrder, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, startOrder } from '@testing/orders';
+import { addProduct, run, startOrder, unreadBasket } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TestBed } from '@angular/core/testing';
@@ -18,4 +19,24 @@ it('fails if the basket can’t be read, instead of saying that there is none', 
   await expect(firstValueFrom(restoreBasket(store))).rejects.toMatchObject({ status: 503 });
 
   expect(await firstValueFrom(restoreBasket(store))).toMatchObject({ orderID });
+});
+
+it('lets nobody wait until the basket is read once more', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID } = await addProduct(app);
+  unreadBasket(app);
+  const fetch = vi.spyOn(globalThis, 'fetch');
+
+  // The start, the first page and its guard ask at the same time.
+  await Promise.all([
+    run(app, new InitializeOrder(null)),
+    run(app, new UpdateToMostCurrentBasket(null)),
+    firstValueFrom(restoreBasket(app.store)),
+  ]);
+
+  expect(app.store.snapshot.order.order).toMatchObject({ orderID });
+  expect(
+    fetch.mock.calls.filter(([address]) => String(address).endsWith(`/baskets/${orderID}`)),
+  ).toHaveLength(1);
 });

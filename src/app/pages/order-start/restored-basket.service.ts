@@ -4,14 +4,12 @@ import { BackButtonService } from '@app/core/navigation/back-button.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
-import { Actions } from '@ngxs/store';
 import { tryRestoreBasket } from './restore-basket';
 
 /** For buttons that lead on with the basket, which may still be loading after a reload. */
 @Injectable({ providedIn: 'root' })
 export class RestoredBasketService {
   private readonly store = inject(AppStore);
-  private readonly actions = inject(Actions);
   private readonly progress = inject(ProgressService);
   private readonly backButton = inject(BackButtonService);
   private readonly router = inject(Router);
@@ -22,7 +20,7 @@ export class RestoredBasketService {
     const { pathname } = location;
     const { coverCount } = this.backButton;
     const { order } = this.store.snapshot.order;
-    const basket = order ?? (await this.progress.during(tryRestoreBasket(this.store, this.actions)));
+    const basket = order ?? (await this.progress.during(tryRestoreBasket(this.store)));
     // The first page may itself have led to another address, as the profile leads guests to the sign-in.
     const isFirstPage = !this.router.lastSuccessfulNavigation()?.previousNavigation;
     const hasStayed = isFirstPage || location.pathname === pathname;

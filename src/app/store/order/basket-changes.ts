@@ -97,16 +97,20 @@ export class BasketChanges {
       .pipe(catchError((failure) => this.failedChange.settle(open, failure)));
   }
 
-  /** Reads the basket from the vendor and shows it. */
-  refresh(ctx: OrderContext, action: UpdateToMostCurrentBasket): Observable<unknown> {
-    return this.basket.inTurn(action, ({ vendor }) =>
-      vendor.getCurrentOrder(action.userID).pipe(
+  /**
+   * Reads the basket from the vendor and shows it. If there was none, and one has come while this waited for its
+   * turn, that is the latest.
+   */
+  refresh(ctx: OrderContext, action: UpdateToMostCurrentBasket, isMissing: boolean): Observable<unknown> {
+    return this.basket.inTurn(action, ({ vendor }) => {
+      if (isMissing && ctx.getState().order) return EMPTY;
+      return vendor.getCurrentOrder(action.userID).pipe(
         tap((order) => {
           if (order && this.unknown && this.shows(this.unknown.before, order)) this.unknown = null;
           ctx.patchState({ order });
         }),
-      ),
-    );
+      );
+    });
   }
 
   /**

@@ -9,7 +9,19 @@ import { OrderContext } from '@app/actions/order-state.model';
 import { InitializeOrder, SetCanSupportMultipleRewards } from '@app/actions/order.actions';
 import { UpdateAppliedRewards } from '@app/actions/user.actions';
 import { onDemand } from '@app/store/on-demand';
-import { Observable, catchError, defer, finalize, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  defer,
+  finalize,
+  of,
+  retry,
+  share,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { CurrentBasket, locationNumber } from './current-basket';
 import { GroupPoll } from './group-poll';
 import { keepNameInTabs, nameInGroup } from './name-in-group';
@@ -25,7 +37,18 @@ export class BasketRestore {
   private readonly toast = inject(ToastService);
   private readonly payment = onDemand(() => import('./order-payment').then((file) => file.OrderPayment));
 
+  private readonly running = new Map<string | null, Observable<unknown>>();
+
+  /** The start, the first page and the guest can all ask for the basket. While it is being read, once is enough. */
   restore(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
+    const { userID } = action;
+    const end = finalize<unknown>(() => this.running.delete(userID));
+    const outcome$ = this.running.get(userID) ?? this.read(ctx, action).pipe(end, share());
+    this.running.set(userID, outcome$);
+    return outcome$;
+  }
+
+  private read(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
     return this.basket.inTurn(action, ({ vendor, user }) => {
       const name = nameInGroup(user);
       if (name) remembered.guestName.set(name);
@@ -76,9 +99,9 @@ export class BasketRestore {
 }
 
 /**
- * Asks once more, so that a short failure doesn't hide a full basket. If no answer came at all (status 0),
- * enough time has passed already.
+ * Asks once more, and then ever later, so that a short failure doesn't hide a full basket. If no answer came at all
+ * (status 0), enough time has passed already.
  */
-function soonAgain(failure: Failure): Observable<unknown> {
-  return failure.status === 0 ? throwError(() => failure) : timer(1000);
+function soonAgain(failure: Failure, count: number): Observable<unknown> {
+  return failure.status === 0 ? throwError(() => failure) : timer(count * 1000);
 }

@@ -142,8 +142,9 @@ export class OrderState implements NgxsOnInit {
 
   @Action(UpdateToMostCurrentBasket)
   updateToCurrentBasket(ctx: OrderContext, action: UpdateToMostCurrentBasket) {
+    const isMissing = !ctx.getState().order;
     this.store.dispatch(new SetCanSupportMultipleRewards());
-    return this.changes((changes) => changes.refresh(ctx, action));
+    return this.changes((changes) => changes.refresh(ctx, action, isMissing));
   }
 
   @Action(ClearOrder)

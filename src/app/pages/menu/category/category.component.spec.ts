@@ -6,9 +6,9 @@ import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetCategory } from '@app/actions/menu.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText } from '@testing/dialogs';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { visit } from '@testing/group-pages';
-import { addProduct, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, riverside, run, startOrder, unreadBasket } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
@@ -51,6 +51,22 @@ it('goes on asking how to order when the new basket is there', async () => {
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(dialogText()).toContain('Select Order Type');
 });
+
+it.each(['/menu/riverside/sides', '/menu/riverside/sides/onion-rings'])(
+  'reads the dishes while the basket is on its way (%s)',
+  async (address) => {
+    const app = await startApp();
+    await startOrder(app);
+    unreadBasket(app);
+    const goOn = holdUp(/baskets\/[^/]+$/);
+    const harness = await RouterTestingHarness.create();
+    const isOpen = harness.navigateByUrl(address);
+    await untilAsked(/products.1502.modifiers/);
+    goOn();
+    await isOpen;
+    await vi.waitFor(() => expect(harness.routeNativeElement!.textContent).toContain('Onion Rings'));
+  },
+);
 
 it.each(['/', '/?mode=tableside&location=101&tablenumber=5'])(
   'tries again when the basket couldn’t move to the restaurant (%s)',

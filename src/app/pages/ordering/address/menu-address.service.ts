@@ -20,13 +20,15 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
 import { Category, categorySlug } from '@app/records/menu';
 import { Order } from '@app/records/order';
+import { Product } from '@app/records/product';
 import { HandoffTypeService } from '@app/pages/order-start/handoff-type.service';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { settleHandoff } from '@app/pages/order-start/settle-handoff';
 import { StartRulesService } from '@app/pages/order-start/start-rules.service';
 import { MoveRefused } from '@app/store/order/basket-errors';
+import { find } from '@app/store/menu/menus';
 import { offeredHandoff } from '@app/store/order/offered-handoff';
-import { firstValueFrom } from 'rxjs';
+import { EMPTY, catchError, firstValueFrom, merge, switchMap } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 import { ListedRestaurant, findRestaurant } from './listed-restaurant';
 
@@ -59,7 +61,7 @@ export class MenuAddressService {
     this.place.change({ hasStartFailed: false, takesNoOrders: false });
     const { page } = this.place;
     const reading = id ? firstValueFrom(findRestaurant(this.directus, id)) : null;
-    if (id && reading) this.readAhead(id, reading);
+    if (id && reading) this.readAhead(id, reading, category, product);
     // If the vendor doesn't answer, the store's basket is used.
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     // If the guest has gone on meanwhile, this address doesn't matter any more.
@@ -78,23 +80,46 @@ export class MenuAddressService {
   }
 
   /**
-   * The basket's answer needs its restaurant, and the page the menu. Providers remember what they have read, so
-   * nobody has to wait for either once the basket is there.
+   * The basket's answer needs its restaurant, and the page the menu and its dishes. Providers remember what they have
+   * read, so nobody has to wait for any of it once the basket is there.
    */
-  private async readAhead(id: string, reading: Promise<ListedRestaurant>): Promise<void> {
+  private async readAhead(
+    id: string,
+    reading: Promise<ListedRestaurant>,
+    category?: string,
+    product?: string,
+  ): Promise<void> {
     const hasBasket = () => !!this.store.snapshot.order.order;
     const { isListed, content } = await reading;
     if (!isListed || hasBasket()) return;
     const restaurantID = content?.menu_id ?? id;
-    this.locations.find(restaurantID).subscribe({ error: () => {} });
-    const restaurant = await this.locations.tryFindOffer(restaurantID);
-    if (!restaurant?.isLive || hasBasket()) return;
     // At a table or kiosk it doesn't matter how the last order of this device was fetched.
     const wanted = isAtRestaurant(this.mode.mode)
       ? HandoffType.pickup
       : this.handoffs.setHandoffAndGetOrder();
+    this.locations.find(restaurantID).subscribe({ error: () => {} });
+    // Most often the restaurant offers this, so the menu needn't wait for it either.
     this.menus
-      .ask((vendor) => vendor.getMenuByHandoffType(restaurantID, offeredHandoff(wanted, restaurant)))
+      .ask((vendor) => vendor.getMenuByHandoffType(restaurantID, wanted))
+      .subscribe({ error: () => {} });
+    const restaurant = await this.locations.tryFindOffer(restaurantID);
+    // The basket waits for the sign-in, which many dishes could hold up.
+    await firstValueFrom(this.store.whenSet(({ user }) => user.user));
+    if (!restaurant?.isLive || hasBasket()) return;
+    const handoffType = offeredHandoff(wanted, restaurant);
+    this.menus
+      .ask((vendor) =>
+        vendor.getMenuByHandoffType(restaurantID, handoffType).pipe(
+          switchMap(({ menuID, categories }) => {
+            if (!category) return EMPTY;
+            const { categoryID, products } = find(categories, category);
+            const shown = product ? [find(products, product)] : products;
+            const read = ({ productID }: Product) =>
+              vendor.getProduct(restaurantID, handoffType, menuID, categoryID, productID);
+            return merge(...shown.map((each) => read(each).pipe(catchError(() => EMPTY))));
+          }),
+        ),
+      )
       .subscribe({ error: () => {} });
   }
 
