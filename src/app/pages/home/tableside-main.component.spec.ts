@@ -11,6 +11,7 @@ import { holdUp } from '@testing/hold-up';
 import { inAnHour } from '@testing/joined-group';
 import { addProduct, run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
 import { TablesideMainComponent } from './tableside-main.component';
 
 const signIn = new SignIn('ana@example.com', 'sample-password');
@@ -67,6 +68,27 @@ it('keeps the order of a guest who comes back, and begins another one for the ne
   sessionStorage.setItem('previousOrder', '{}');
   await open(app).fixture.whenStable();
   expect(app.inject(TableGuestService).name).toBe('');
+});
+
+it('keeps the order when the code is scanned again, and an answer gets lost', async () => {
+  const before = await startApp({ path });
+  await open(before).start('Ada');
+  await isAt(before, /^\/menu\/101/);
+  await run(before, new SetMenu('101', HandoffType.dineIn));
+  await addProduct(before);
+  TestBed.resetTestingModule();
+
+  const { fetch } = globalThis;
+  let isLost = false;
+  vi.spyOn(globalThis, 'fetch').mockImplementation((address, init) => {
+    if (isLost || !/baskets\/[^/]+$/.test(`${address}`)) return fetch(address, init);
+    isLost = true;
+    return Promise.reject(new TypeError('Failed to fetch'));
+  });
+  hurryTimers();
+  const { name } = open(await startApp({ path }));
+  await vi.waitFor(() => expect(name().value).toBe('Ada'));
+  expect(isLost).toBe(true);
 });
 
 it.each([

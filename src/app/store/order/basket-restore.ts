@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
 import { Failure } from '@app/core/messages/vendor-failure';
+import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { AppStore } from '@app/actions/app-store';
@@ -99,9 +100,9 @@ export class BasketRestore {
 }
 
 /**
- * Asks once more, and then ever later, so that a short failure doesn't hide a full basket. If no answer came at all
- * (status 0), enough time has passed already.
+ * Asks once more, and then ever later, so that a short failure doesn't hide a full basket. If the request was never
+ * answered, enough time has passed already.
  */
 function soonAgain(failure: Failure, count: number): Observable<unknown> {
-  return failure.status === 0 ? throwError(() => failure) : timer(count * 1000);
+  return hasTimedOut(failure) ? throwError(() => failure) : timer(count * 1000);
 }
