@@ -17,7 +17,7 @@ import { OrderItem } from '@app/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';
-import { SetMenu, SetProduct } from '@app/actions/menu.actions';
+import { SetMenu } from '@app/actions/menu.actions';
 import {
   RemoveFromOrder,
   UpdateBasketItem,
@@ -211,10 +211,7 @@ export class CartService {
       );
       return;
     }
-    const handoff = this.place.selectedHandoffType();
-    this.place
-      .whileSetting(this.store.dispatch(new SetProduct(restaurant, category, product, handoff)))
-      .subscribe({ error: (failure) => this.toast.danger(this.errors.productError(failure)) });
+    this.modifyModalRef.read(restaurant, category, product);
     const dialog = await this.modifyModalRef.open(String(item.orderItemID));
     dialog?.closed.subscribe(onClose);
   }
