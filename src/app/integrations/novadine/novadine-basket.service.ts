@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { aside } from '@app/core/messages/vendor-failure';
+import { Failure, aside, isUnanswered, vendorMessage } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
+import { markRefusal } from '@app/records/refusal';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { toCents } from '../to-cents';
 import { NovadineAPIService } from './novadine-api.service';
@@ -94,7 +95,9 @@ export class NovadineBasketService {
           tap((now) => this.renew(changed, newLine(before, now))),
           catchError((failure) =>
             this.putBack(before, orderID, item, (line) => add(line, line.quantity)).pipe(
-              catchError(() => of(null)),
+              catchError((refusal) =>
+                throwError(() => (isUnanswered(refusal) ? failure : takenOut(item, refusal))),
+              ),
               switchMap(() => throwError(() => failure)),
             ),
           ),
@@ -187,6 +190,12 @@ export class NovadineBasketService {
       }),
     );
   }
+}
+
+/** The restaurant no longer sells the dish as it was in the basket either. */
+function takenOut({ name }: OrderItem, refusal: Failure): Failure {
+  const text = `“${name}” had to be taken out of your order. ${vendorMessage(refusal) ?? ''}`;
+  return markRefusal(refusal, { kind: 'other', text });
 }
 
 const linesOf = ({ order }: NovadineOrderReply) =>

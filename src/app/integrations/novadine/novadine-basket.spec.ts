@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { RedeemReward, RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
 import { SetRewards, SignIn } from '@app/actions/user.actions';
+import { failureText } from '@app/core/messages/failure-text';
 import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { meanwhile } from '@testing/tell-backend';
 import { firstValueFrom } from 'rxjs';
 import { NovadineBasketService } from './novadine-basket.service';
 
@@ -30,6 +32,18 @@ it('adds no second dish for a line that another tab has changed', async () => {
   expect(now.map(({ quantity }) => quantity)).toEqual([2]);
   await run(app, new UpdateBasketItem(now[0], 3));
   expect(app.store.snapshot.order.order!.items.map(({ quantity }) => quantity)).toEqual([3]);
+});
+
+it('says which dish is gone if a changed line can’t be put back either', async () => {
+  const brand = 'brinworth-novadine';
+  const app = await startApp({ brand });
+  await startOrder(app);
+  const [line] = (await addProduct(app)).items;
+  await meanwhile('ask-more', { brand });
+  const failure = await run(app, new UpdateBasketItem(line, 2)).catch(failureText);
+  expect(failure).toBe(
+    '“The Brinworth” had to be taken out of your order. Please make a choice for "How hot?".',
+  );
 });
 
 it('knows a member’s reward again on a basket that began as a guest’s', async () => {

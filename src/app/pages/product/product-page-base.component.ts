@@ -128,6 +128,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
         // While the guest customizes the product, a lost connection must not close the page. If the
         // restaurant no longer has the product, the menu opens, and Back mustn't lead here again.
         if (!this.displayProduct || !isUnanswered(failure)) {
+          this.toast.danger(this.errors.productError(failure));
           this.router.navigateByUrl(pageSlug('menu', id, category), { replaceUrl: true });
         }
         return EMPTY;

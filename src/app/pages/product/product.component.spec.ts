@@ -319,6 +319,13 @@ it('adds nothing to an order that can’t move to the restaurant of the page', a
   expect(app.store.snapshot.order.order).toMatchObject({ location: { slugURL: 'riverside' } });
 });
 
+it('leads to the menu and says why if the restaurant no longer has the dish', async () => {
+  const { app, router } = await openProduct();
+  await router.navigateByUrl(burger.replace('the-brinworth', 'last-summer'));
+  await vi.waitFor(() => expect(router.url).toBe('/menu/riverside/burgers-sandwiches'));
+  expect(app.inject(ToastService).toasts()).toMatchObject([{ textOrTpl: 'This is not on the menu.' }]);
+});
+
 it('adds the product without navigating if the guest has left the page', async () => {
   const { press, line, router } = await openProduct();
   const goOn = holdUp(/products.batch/);

@@ -210,6 +210,14 @@ it.each<[string, string, (cart: CartService, line: OrderItem) => unknown]>([
   );
 });
 
+it('leads from a dish that is gone to the menu, and says so', async () => {
+  const { app, cart, router } = await openCart();
+  const [line] = app.store.snapshot.order.order!.items;
+  await cart.editItemClick({ ...line, orderItemID: '1', productID: '1', name: 'Last Summer' });
+  expect(router.url).toBe('/menu/101');
+  expect(toasts()).toEqual([expect.stringContaining('“Last Summer” is no longer on the menu')]);
+});
+
 it('drops a line that another tab has removed', async () => {
   const { app, cart, items } = await openCart();
   const { orderID, items: lines } = app.store.snapshot.order.order!;

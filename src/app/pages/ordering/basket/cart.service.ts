@@ -11,13 +11,13 @@ import { SpeechService } from '@app/core/ui/speech.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { leastQuantity, productSlug } from '@app/core/utility/menu';
 import { findLineAgain } from '@app/core/utility/order-item';
-import { findDish } from '@app/core/utility/present-line';
+import { findDish, missingText } from '@app/core/utility/present-line';
 import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
 import { OrderPlaceService } from '@app/pages/ordering/order-place.service';
 import { AppStore } from '@app/actions/app-store';
-import { SetMenu, SetProduct } from '@app/actions/menu.actions';
+import { SetMenu } from '@app/actions/menu.actions';
 import {
   RemoveFromOrder,
   UpdateBasketItem,
@@ -198,6 +198,7 @@ export class CartService {
     // A basket that the app keeps still has the ids of the menu from which it was filled.
     const listed = (!this.findCategory(item) && menu && findDish(item, menu)) || item;
     const category = this.findCategory(listed);
+    if (menu && !category) this.toast.danger(missingText(item));
     const product = productSlug({ ...listed, productID: listed.productID! }, menu);
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
@@ -211,10 +212,7 @@ export class CartService {
       );
       return;
     }
-    const handoff = this.place.selectedHandoffType();
-    this.place
-      .whileSetting(this.store.dispatch(new SetProduct(restaurant, category, product, handoff)))
-      .subscribe({ error: (failure) => this.toast.danger(this.errors.productError(failure)) });
+    this.modifyModalRef.read(restaurant, category, product);
     const dialog = await this.modifyModalRef.open(String(item.orderItemID));
     dialog?.closed.subscribe(onClose);
   }

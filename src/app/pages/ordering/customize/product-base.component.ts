@@ -32,9 +32,9 @@ export abstract class ProductBaseComponent {
   protected readonly adder = inject(BasketAdderService);
   protected readonly mode = inject(ModeService);
   protected readonly toast = inject(ToastService);
+  protected readonly errors = inject(ErrorService);
   private readonly place = inject(OrderPlaceService);
   private readonly directus = inject(DirectusService);
-  private readonly errors = inject(ErrorService);
   private readonly ageCheck = inject(AgeCheckService);
   private readonly member = inject(CurrentMember);
 

@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { SetLoading } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
-import { SetCategory, SetProduct } from '@app/actions/menu.actions';
+import { SetCategory } from '@app/actions/menu.actions';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ModeService } from '@app/core/mode/mode.service';
@@ -62,7 +62,7 @@ export class ProductOpenerService {
       this.openPage(product, category);
       return;
     }
-    this.readProduct(product, category, this.place.restaurantID());
+    this.modifyModalRef.read(this.place.restaurantID(), category, this.slugOf(product));
     this.modifyModalRef.open('', 'modal-fullscreen');
   }
 
@@ -74,7 +74,7 @@ export class ProductOpenerService {
       return;
     }
     this.store.dispatch(new SetLoading(true));
-    await this.readProduct(product, category, order.location.locationID);
+    await this.modifyModalRef.read(order.location.locationID, category, this.slugOf(product));
     this.store.dispatch(new SetLoading(false));
   }
 
@@ -83,6 +83,7 @@ export class ProductOpenerService {
   }
 
   async useMobileCustomizationModal({ name }: Product): Promise<void> {
+    const { isRead } = this.modifyModalRef;
     try {
       const [{ SheetService }, { CustomizeProductBlockComponent }] = await firstValueFrom(
         loadAwaitedPart(loadSheet, this.app),
@@ -92,8 +93,9 @@ export class ProductOpenerService {
         cssClass: 'new-modal-content',
         injector: this.injector,
       });
+      if (!(await isRead)) await this.injector.get(SheetService).close(CustomizeProductBlockComponent);
     } catch (failure) {
-      this.tell(failure);
+      this.toast.danger(this.errors.productError(failure));
     }
   }
 
@@ -102,17 +104,7 @@ export class ProductOpenerService {
     this.navigation.navigateToMenuPage(restaurant, category, this.slugOf(product), 'modify');
   }
 
-  private async readProduct(product: Product, category: string, restaurant: string): Promise<void> {
-    const handoff = this.place.selectedHandoffType();
-    const reading = this.store.dispatch(new SetProduct(restaurant, category, this.slugOf(product), handoff));
-    await firstValueFrom(this.place.whileSetting(reading)).catch((failure) => this.tell(failure));
-  }
-
   private slugOf(product: Product): string {
     return productSlug(product, this.place.menu());
-  }
-
-  private tell(failure: unknown): void {
-    this.toast.danger(this.errors.productError(failure));
   }
 }

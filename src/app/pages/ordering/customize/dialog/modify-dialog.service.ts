@@ -1,4 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { AppStore } from '@app/actions/app-store';
+import { SetProduct } from '@app/actions/menu.actions';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { loadPart } from '@app/core/network/load-part';
@@ -15,17 +17,35 @@ const load = () =>
 @Injectable()
 export class ModifyDialogService {
   private readonly injector = inject(Injector);
+  private readonly store = inject(AppStore);
   private readonly dialogs = inject(DialogService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
   private isLoadedAhead = false;
+  /** Whether there is a product to customize. */
+  isRead = Promise.resolve(true);
+
+  /** Reads a product into the store, for the page, dialog or sheet in which it is customized. */
+  async read(restaurant: string, category: string, product: string): Promise<void> {
+    const handoff = this.place.selectedHandoffType();
+    const reading = this.store.dispatch(new SetProduct(restaurant, category, product, handoff));
+    this.isRead = firstValueFrom(this.place.whileSetting(reading)).then(
+      () => true,
+      (failure) => {
+        this.tell(failure);
+        return false;
+      },
+    );
+    await this.isRead;
+  }
 
   /**
    * `lineID` is the basket line to change. Without it the product gets a new line. Answers null if the dialog
    * couldn't be opened.
    */
   async open(lineID = '', windowClass?: 'modal-fullscreen'): Promise<Dialog | null> {
+    const { isRead } = this;
     const { page } = this.place;
     this.dialogs.closeAll();
     try {
@@ -36,9 +56,11 @@ export class ModifyDialogService {
         on: { closeModal: () => dialog?.close() },
         unless: () => this.place.page !== page,
       });
+      // A message has said why.
+      isRead.then((isThere) => isThere || dialog?.close());
       return dialog;
     } catch (failure) {
-      this.toast.danger(this.errors.productError(failure));
+      this.tell(failure);
       return null;
     }
   }
@@ -48,5 +70,9 @@ export class ModifyDialogService {
     if (this.isLoadedAhead) return;
     this.isLoadedAhead = true;
     load().catch(() => (this.isLoadedAhead = false));
+  }
+
+  private tell(failure: unknown): void {
+    this.toast.danger(this.errors.productError(failure));
   }
 }

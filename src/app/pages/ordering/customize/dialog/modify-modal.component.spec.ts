@@ -145,6 +145,17 @@ describe('the dialog of a line', () => {
     },
   );
 
+  it.each([404, 500])('closes if the dish can’t be read (%s)', async (status) => {
+    const { app, press, items } = await edit();
+    await press('Close');
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+    app.inject(OutdatedMenu).next();
+    await answerNext({ call: 'GET .*/modifiers', status, count: 9 });
+    await app.inject(CartService).editItemClick(items()[0]);
+    await vi.waitFor(() => expect(toasts()).toHaveLength(1));
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+  });
+
   it('doesn’t come back in place of another dish when it is refused late', async () => {
     const { app, press } = await edit();
     const release = holdUp(/products.batch/);
