@@ -2,6 +2,7 @@ import { Directive, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { isNamed } from '@app/records/location';
 import { MenuView } from '@app/records/menu-view';
 import { SwitchMenuView } from '@app/actions/app.actions';
@@ -32,6 +33,11 @@ export abstract class MenuPageBaseComponent {
     const isElsewhere = !!order && !!id && !isNamed(order.location, id);
     return isElsewhere || this.menuService.takesNoOrders();
   });
+
+  constructor() {
+    // The cards are others if the menu was published anew, or if the order had expired.
+    keepFocus();
+  }
 
   protected updateMenuDisplay(view: MenuView): void {
     this.store.dispatch(new SwitchMenuView(view));

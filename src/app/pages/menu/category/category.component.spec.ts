@@ -93,12 +93,16 @@ it.each(['/menu/riverside/sides', '/checkout/upsells'])(
     await addProduct(app);
     const { find } = await visit(app, address);
     const add = () => find('app-product-card .actions button', 'Add');
-    await add();
+    const pressed = await add();
     await meanwhile('publish-menu');
 
-    (await add()).click();
+    pressed.focus();
+    pressed.click();
     await vi.waitFor(() => expect(toasts()).toEqual([expect.stringContaining('not on the menu')]));
     await app.settled();
+    await vi.waitFor(() => expect(pressed.isConnected).toBe(false));
+    // The keyboard goes on where the button was.
+    expect(document.activeElement!.closest('app-category, app-upsell')).not.toBeNull();
     (await add()).click();
     await vi.waitFor(() => expect(app.store.snapshot.order.order!.items).toHaveLength(2));
   },

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ModeService } from '@app/core/mode/mode.service';
+import { keepFocus } from '@app/core/ui/keep-focus';
 import { DesktopUpsellComponent } from './desktop-upsell.component';
 import { MobileUpsellComponent } from './mobile-upsell.component';
 import { TablesideUpsellComponent } from './tableside-upsell.component';
@@ -24,4 +25,9 @@ import { TablesideUpsellComponent } from './tableside-upsell.component';
 })
 export class UpsellPageComponent {
   protected readonly modeService = inject(ModeService);
+
+  constructor() {
+    // A menu that was published anew has other cards.
+    keepFocus();
+  }
 }
