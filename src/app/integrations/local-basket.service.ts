@@ -5,7 +5,7 @@ import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
 import { toOrderItemModifier } from '@app/core/utility/order-item';
-import { findDish, missingText, presentLine } from '@app/core/utility/present-line';
+import { findDish, presentLine } from '@app/core/utility/present-line';
 import { defaultModifiers } from '@app/core/utility/product-options';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { HandoffType } from '@app/records/handoff-type';
@@ -272,9 +272,10 @@ function alreadyPlaced(): Error {
   return markRefusal(Object.assign(new Error(text), { status: 409 }), { kind: 'other', text });
 }
 
-function naming(line: OrderItem, refusal: Failure): Failure {
-  if (vendorMessage(refusal)?.includes(line.name)) return refusal;
-  return markRefusal(refusal, { kind: 'other', text: missingText(line) });
+function naming({ name }: OrderItem, refusal: Failure): Failure {
+  if (vendorMessage(refusal)?.includes(name)) return refusal;
+  const text = `“${name}” is no longer on the menu as you have chosen it. Please remove it, and choose again.`;
+  return markRefusal(refusal, { kind: 'other', text });
 }
 
 function newOrder(location: Location, handoffType?: HandoffType): Order {

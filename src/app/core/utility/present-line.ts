@@ -23,11 +23,6 @@ export function findDish(
   );
 }
 
-/** What guests read of a line that can't be found. */
-export function missingText({ name }: OrderItem): string {
-  return `“${name}” is no longer on the menu as you have chosen it. Please remove it, and choose again.`;
-}
-
 /** The line with the present ids and prices. Null if the dish lacks a choice. */
 export function presentLine(line: OrderItem, dish: Product): OrderItem | null {
   const options = presentOptions(line, dish);

@@ -215,7 +215,7 @@ it('leads from a dish that is gone to the menu, and says so', async () => {
   const [line] = app.store.snapshot.order.order!.items;
   await cart.editItemClick({ ...line, orderItemID: '1', productID: '1', name: 'Last Summer' });
   expect(router.url).toBe('/menu/101');
-  expect(toasts()).toEqual([expect.stringContaining('“Last Summer” is no longer on the menu')]);
+  expect(toasts()).toEqual(['“Last Summer” is not on the menu.']);
 });
 
 it('drops a line that another tab has removed', async () => {

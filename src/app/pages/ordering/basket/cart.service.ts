@@ -11,7 +11,7 @@ import { SpeechService } from '@app/core/ui/speech.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { leastQuantity, productSlug } from '@app/core/utility/menu';
 import { findLineAgain } from '@app/core/utility/order-item';
-import { findDish, missingText } from '@app/core/utility/present-line';
+import { findDish } from '@app/core/utility/present-line';
 import { categorySlug } from '@app/records/menu';
 import { OrderItem } from '@app/records/order-item';
 import { ModifyDialogService } from '@app/pages/ordering/customize/dialog/modify-dialog.service';
@@ -198,7 +198,7 @@ export class CartService {
     // A basket that the app keeps still has the ids of the menu from which it was filled.
     const listed = (!this.findCategory(item) && menu && findDish(item, menu)) || item;
     const category = this.findCategory(listed);
-    if (menu && !category) this.toast.danger(missingText(item));
+    if (menu && !category) this.toast.danger(`“${item.name}” is not on the menu.`);
     const product = productSlug({ ...listed, productID: listed.productID! }, menu);
     if (!category || !item.showAsModal || this.mode.mode === 'kiosk') {
       const { productID, orderItemID } = item;
