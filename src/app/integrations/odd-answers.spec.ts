@@ -55,6 +55,7 @@ it.each(lists)(
     await answerNext({ call, status: 200, body: { result: 'failure', errorCode: 'down' } });
 
     expect(await firstValueFrom(read(app))).toEqual([]);
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 10_000 });
     await expect(firstValueFrom(read(app))).rejects.toThrow();
     expect(await firstValueFrom(read(app))).not.toEqual([]);
   },
