@@ -1,11 +1,13 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterOutlet } from '@angular/router';
-import { ClearOrder } from '@app/actions/order.actions';
+import { ClearOrder, SetOrCreateOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
+import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { Actions, ofActionDispatched } from '@ngxs/store';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
@@ -318,4 +320,19 @@ it('takes up a link to a product once', async () => {
   const { router } = await open(app, '/menu/301');
   await vi.waitFor(() => expect(router.url).toBe(`/menu/301/${nameSlug}/${products[0].nameSlug}/modify`));
   expect(sessionStorage.getItem('product')).toBeNull();
+});
+
+it('begins no order for a guest who starts a kiosk over before the menu is there', async () => {
+  const app = await startApp({ path: '/?mode=kiosk&location=101&kiosknumber=1' });
+  await startOrder(app);
+  const answer = holdUp(/baskets\/[^/]+$/);
+  await open(app, '/menu/101');
+  await untilAsked(/baskets\/[^/]+$/);
+  const begun = vi.fn();
+  app.inject(Actions).pipe(ofActionDispatched(SetOrCreateOrder)).subscribe(begun);
+
+  await app.inject(KioskService).startOver();
+  answer();
+  await app.settled();
+  expect(begun).not.toHaveBeenCalled();
 });

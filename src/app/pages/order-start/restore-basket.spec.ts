@@ -1,5 +1,7 @@
 import { InitializeOrder, UpdateToMostCurrentBasket } from '@app/actions/order.actions';
+import { patience } from '@app/core/network/timely-fetch';
 import { answerNext } from '@testing/answer-next';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, run, startOrder, unreadBasket } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -39,4 +41,21 @@ it('lets nobody wait until the basket is read once more', async () => {
   expect(
     fetch.mock.calls.filter(([address]) => String(address).endsWith(`/baskets/${orderID}`)),
   ).toHaveLength(1);
+});
+
+it('finds the basket although the first request for it is never answered', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID } = await addProduct(app);
+  unreadBasket(app);
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const answer = holdUp(/baskets\/[^/]+$/);
+  app.store.tryRun(new InitializeOrder(null));
+  const basket = firstValueFrom(restoreBasket(app.store));
+  await untilAsked(/baskets\/[^/]+$/);
+
+  vi.advanceTimersByTime(patience);
+  answer();
+  await vi.waitFor(() => expect(app.store.snapshot.order.order).toMatchObject({ orderID }));
+  expect(await basket).toMatchObject({ orderID });
 });

@@ -43,8 +43,10 @@ export class BasketRestore {
   /** The start, the first page and the guest can all ask for the basket. While it is being read, once is enough. */
   restore(ctx: OrderContext, action: InitializeOrder): Observable<unknown> {
     const { userID } = action;
-    const end = finalize<unknown>(() => this.running.delete(userID));
-    const outcome$ = this.running.get(userID) ?? this.read(ctx, action).pipe(end, share());
+    // Whoever asks again as soon as they hear the outcome needs a new read.
+    const end = () => this.running.delete(userID);
+    const ends = { complete: end, error: end, unsubscribe: end };
+    const outcome$ = this.running.get(userID) ?? this.read(ctx, action).pipe(tap(ends), share());
     this.running.set(userID, outcome$);
     return outcome$;
   }

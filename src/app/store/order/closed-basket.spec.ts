@@ -13,7 +13,7 @@ import { AddTip, ReorderPastOrder, StartGroupOrder } from '@app/actions/order.ac
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
-import { inAnHour } from '@testing/joined-group';
+import { inAnHour, joinAnasOrder } from '@testing/joined-group';
 import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -85,6 +85,13 @@ it('leads the host of a group to the order that they have placed on another devi
 
   expect(app.store.snapshot.order).toMatchObject({ order: null, groupOrder: null });
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
+});
+
+it('tells a friend at once that the host has placed the group’s order', async () => {
+  const { app } = await joinAnasOrder();
+  await placeElsewhere(app, app.store.snapshot.order.order!);
+  await expect(addProduct(app, 'Garden Burger', 'Ben #12')).rejects.toThrow();
+  await vi.waitFor(() => expect(app.store.snapshot.order.groupOrder?.groupOrderIsOpen).toBe(false));
 });
 
 it('never calls an order expired that may have been placed', async () => {

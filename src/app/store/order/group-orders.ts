@@ -40,9 +40,11 @@ export class GroupOrders {
         tap((group) => {
           const { order, groupOrder } = ctx.getState();
           if (order) this.groupPoll.start(name);
+          // Once the group is closed, friends can change nothing more.
+          const isFinal = isFriend(group) && !group?.groupOrderIsOpen && order?.orderID === basket.orderID;
           // The guest has changed the basket in the meantime, so this answer is out of date. The next one
           // will hold everything.
-          if (order !== basket) return;
+          if (order !== basket && !isFinal) return;
           ctx.patchState({
             groupOrder: keptIfSame(groupOrder, group),
             order: group ? keptIfSame(order, group.order) : order,

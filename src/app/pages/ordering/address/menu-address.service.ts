@@ -28,6 +28,7 @@ import { StartRulesService } from '@app/pages/order-start/start-rules.service';
 import { MoveRefused } from '@app/store/order/basket-errors';
 import { find } from '@app/store/menu/menus';
 import { offeredHandoff } from '@app/store/order/offered-handoff';
+import { CurrentMember } from '@app/store/user/current-member';
 import { EMPTY, catchError, firstValueFrom, merge, switchMap } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 import { ListedRestaurant, findRestaurant } from './listed-restaurant';
@@ -47,6 +48,7 @@ export class MenuAddressService {
   private readonly directus = inject(DirectusService);
   private readonly locations = inject(LocationService);
   private readonly menus = inject(MenuProviderService);
+  private readonly member = inject(CurrentMember);
   private readonly orderTypes = inject(OrderTypeService);
   private readonly handoffs = inject(HandoffTypeService);
   private readonly startRules = inject(StartRulesService);
@@ -62,10 +64,13 @@ export class MenuAddressService {
     const { page } = this.place;
     const reading = id ? firstValueFrom(findRestaurant(this.directus, id)) : null;
     if (id && reading) this.readAhead(id, reading, category, product);
+    let hasStartedOver = false;
+    const leaving = this.member.left$.subscribe(() => (hasStartedOver = this.mode.mode === 'kiosk'));
     // If the vendor doesn't answer, the store's basket is used.
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
-    // If the guest has gone on meanwhile, this address doesn't matter any more.
-    if (this.place.page !== page) return;
+    leaving.unsubscribe();
+    // If the guest has gone on meanwhile, this address doesn't matter any more. A kiosk that starts over still shows it.
+    if (hasStartedOver || this.place.page !== page) return;
     const own = id && (await this.addressOfOwn(id));
     if (this.place.page !== page) return;
     if (own) {
