@@ -6,7 +6,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { press as answer, dialogText } from '@testing/dialogs';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
@@ -317,6 +317,15 @@ it('adds nothing to an order that can’t move to the restaurant of the page', a
   await app.settled();
   expect(line().quantity).toBe(1);
   expect(app.store.snapshot.order.order).toMatchObject({ location: { slugURL: 'riverside' } });
+});
+
+it('isn’t covered while the other dishes of its category are still being read', async () => {
+  const others = /products.1102.modifiers/;
+  const release = holdUp(others);
+  const { app } = await openProduct();
+  await untilAsked(others);
+  expect(app.store.snapshot.app.loading).toBe(false);
+  release();
 });
 
 it('adds the product without navigating if the guest has left the page', async () => {
