@@ -6,7 +6,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { press as answer, dialogText } from '@testing/dialogs';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
@@ -324,6 +324,15 @@ it('leads to the menu and says why if the restaurant no longer has the dish', as
   await router.navigateByUrl(burger.replace('the-brinworth', 'last-summer'));
   await vi.waitFor(() => expect(router.url).toBe('/menu/riverside/burgers-sandwiches'));
   expect(app.inject(ToastService).toasts()).toMatchObject([{ textOrTpl: 'This is not on the menu.' }]);
+});
+
+it('isn’t covered while the other dishes of its category are still being read', async () => {
+  const others = /products.1102.modifiers/;
+  const release = holdUp(others);
+  const { app } = await openProduct();
+  await untilAsked(others);
+  expect(app.store.snapshot.app.loading).toBe(false);
+  release();
 });
 
 it('adds the product without navigating if the guest has left the page', async () => {

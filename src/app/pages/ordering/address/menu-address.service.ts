@@ -140,15 +140,17 @@ export class MenuAddressService {
   }
 
   /**
-   * Shows a category of the menu with its products. If the address has a slug, `menuID` names the restaurant.
+   * Shows a category of the menu with its products. If the address has a slug, `menuID` names the restaurant. The page
+   * of a `product` isn't covered meanwhile, since it needn't wait for the others.
    */
   setMenuAndCategory(
     locationID: string,
     handoffType: HandoffType,
     categoryNameSlug: string,
     menuID?: string | null,
+    product?: string,
   ): void {
-    this.store.dispatch(new SetLoading(true));
+    this.store.dispatch(new SetLoading(!product));
     const end = () => this.store.dispatch(new SetLoading(false));
     this.store.dispatch(new SetMenu(locationID, handoffType)).subscribe({
       error: () => {
@@ -200,7 +202,8 @@ export class MenuAddressService {
       return;
     }
     const showCategory = () =>
-      category && this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id);
+      category &&
+      this.setMenuAndCategory(id, this.place.selectedHandoffType(), category, content?.menu_id, product);
     const isBasketMissing = !order && this.menus.facts().pricesForBasket;
     if (!isBasketMissing) showCategory();
     const isThere = !!order && isNamed(order.location, id);
