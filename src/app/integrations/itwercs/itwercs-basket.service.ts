@@ -5,7 +5,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
-import { Observable, catchError, map, of, switchMap } from 'rxjs';
+import { Observable, catchError, map, of, retry, switchMap } from 'rxjs';
 import { LocalBasketService } from '../local-basket.service';
 import { readySoon } from '../ready-soon';
 import { toCents } from '../to-cents';
@@ -70,18 +70,13 @@ export class ItwercsBasketService {
     this.basket.setTip(tip).pipe(switchMap(this.validateOrder));
 
   readonly validateOrder = (): Observable<Order> =>
-    this.calculate().pipe(
-      catchError((refusal) => this.basket.renew(refusal).pipe(switchMap(() => this.calculate()))),
-      switchMap(({ Order: amounts }) => this.basket.change((order) => withAmounts(order, amounts))),
-    );
-
-  private calculate() {
-    return this.getExisting().pipe(
+    this.getExisting().pipe(
       switchMap(({ order, destinationID }) =>
         this.api.calculateOrderTotals(this.mapping.orderToItwercsSubmitOrder(order, destinationID)),
       ),
+      retry({ count: 1, delay: (refusal) => this.basket.renew(refusal) }),
+      switchMap(({ Order: amounts }) => this.basket.change((order) => withAmounts(order, amounts))),
     );
-  }
 
   /** Guests can change their order at the checkout, where they have already seen the tax. */
   private readonly withNewTax = (order: Order): Observable<Order> =>
