@@ -109,10 +109,9 @@ export class NovadineOrderSettingService {
 
   readonly setTimePreferenceToASAP = (orderID: string, userID: string | null): Observable<Order> =>
     this.change(orderID, ({ order }, store) => {
-      const { suggested_ready_time: suggested, service_type_id } = order;
-      const earliest = suggested
-        ? fromOrderDateString(suggested, store.timezone_offset_mins)
-        : getASAPReadyTime(store, service_type_id);
+      const suggested = fromOrderDateString(order.suggested_ready_time ?? '', store.timezone_offset_mins);
+      const isReadable = !isNaN(suggested.getTime());
+      const earliest = isReadable ? suggested : getASAPReadyTime(store, order.service_type_id);
       return {
         ...(userID && { customer_id: userID }),
         ready_ts: toText(earliest, store),
