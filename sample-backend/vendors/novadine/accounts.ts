@@ -167,6 +167,7 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
   });
 
   app.post('/:id/addresses', async (c) => {
+    if (customers.current(c)?.account) customers.asked(c);
     const address = await readBody<Record<string, string>>(c);
     if (!/^[A-Z]{2}$/.test(address['state_code'])) throw new Refusal('Please check the state.');
     const address_id = String(shop.newID());

@@ -6,7 +6,7 @@ import type {
 import type { Brand } from '../../brand';
 import { type Basket, type BasketLine, isDelivered } from '../../shop/basket';
 import { itemOf } from '../../shop/choices';
-import { type WallTime, wallTimeNow, zoneOf } from '../../shop/opening-hours';
+import { type WallTime, minute, utcOffsetOf, wallTimeNow } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
 import { priceBasket } from '../../shop/pricing';
 import { earliestReadyTime } from '../../shop/ready-time';
@@ -25,7 +25,7 @@ export function toOrderReply(
   coupons: NovadineCoupon[],
 ): NovadineOrderReply {
   const { restaurant, handoff, address } = basket;
-  const earliest = toNovadineTime(earliestReadyTime(restaurant));
+  const earliest = new Date(earliestReadyTime(restaurant) - utcOffsetOf(restaurant) * 60 * minute);
   const ready = toNovadineTime(order?.readyAt ?? wanted);
   const { subtotal, tax, deliveryFee, total } = priceBasket(basket);
   return {
@@ -37,7 +37,7 @@ export function toOrderReply(
       ready_time: ready,
       dp_stamp: ready,
       // Only this time names its zone.
-      suggested_ready_time: `${earliest.replace(' ', 'T')}${zoneOf(restaurant)}`,
+      suggested_ready_time: earliest.toUTCString(),
       created: toNovadineTime(order?.startsAt ?? wallTimeNow(restaurant)),
       order_status: { is_completed: !!order && statusOf(order) === 'done' },
       items: basket.lines.map((line) => toItem(basket, line)),

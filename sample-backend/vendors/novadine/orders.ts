@@ -37,10 +37,10 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
   const wantedTimes = new Map<string, WallTime>();
 
   const answer = (c: Context, basket: Basket, errors?: string[]) => {
-    const customer = customers.current(c) ?? customers.ownerOf(basket);
+    const customer = customers.ownerOf(basket);
     const placed = shop.findOrder(basket.id);
     const wanted = wantedTimes.get(basket.id)!;
-    const coupons = couponsOf(shop, basket, customer);
+    const coupons = couponsOf(shop, basket, customers.current(c) ?? customer);
     return c.json({ ...toOrderReply(basket, wanted, placed, customer, coupons), errors });
   };
   const openBasket = (c: Context) => shop.openBasket(c.req.param('id')!);

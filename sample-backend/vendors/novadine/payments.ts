@@ -47,7 +47,7 @@ export function payments(shop: Shop, customers: Customers): Hono {
       payment.isAskedFor = true;
       return c.json({ pendingPayment: { percentComplete: 40 }, errors: [] });
     }
-    return c.json({ pendingPayment: {}, errors: payment.errors ?? [] });
+    return c.json({ pendingPayment: null, errors: payment.errors });
   });
 
   app.get('/:id/payment-methods', (c) => {

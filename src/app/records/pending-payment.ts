@@ -5,4 +5,6 @@ export interface PendingPayment {
   orderID: string;
   token: string;
   processorID: VendorID;
+  /** The vendor has said how far it is. */
+  hasBegun?: boolean;
 }

@@ -1,11 +1,18 @@
 import { TestBed } from '@angular/core/testing';
-import { RedeemReward, RemoveFromOrder, UpdateBasketItem } from '@app/actions/order.actions';
-import { SetRewards, SignIn } from '@app/actions/user.actions';
+import {
+  RedeemReward,
+  RemoveFromOrder,
+  StartOrderForDelivery,
+  UpdateBasketItem,
+} from '@app/actions/order.actions';
+import { InitializeUser, SetRewards, SignIn } from '@app/actions/user.actions';
 import { failureText } from '@app/core/messages/failure-text';
-import { addProduct, riverside, run, startOrder } from '@testing/orders';
-import { startApp } from '@testing/start-app';
+import { HandoffType } from '@app/records/handoff-type';
+import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
+import { TestApp, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
 import { firstValueFrom } from 'rxjs';
+import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';
 
 it('keeps to the last of several quick changes of a line', async () => {
@@ -56,4 +63,35 @@ it('knows a member’s reward again on a basket that began as a guest’s', asyn
   await run(app, new SetRewards(null, riverside));
   await run(app, new RedeemReward(rewards().find(({ name }) => name === '$5 Off')!));
   await vi.waitFor(() => expect(rewards().map(({ isApplied }) => isApplied)).toEqual([false, true]));
+});
+
+describe('the address of a delivery', () => {
+  const signIn = (app: TestApp) => run(app, new SignIn('ana@example.com', 'sample-password'));
+  const fill = async (app: TestApp) => {
+    await startOrder(app);
+    await addProduct(app);
+  };
+  const reload = (app: TestApp) => run(app, new InitializeUser());
+  const endSessions = () => meanwhile('end-sessions', { brand: 'brinworth-novadine' });
+
+  it.each<[string, string, ((app: TestApp) => Promise<unknown>)[]]>([
+    ['a guest who has signed in since', 'brinworth-novadine', [fill, signIn]],
+    ['a guest who has signed in with Paytronix', 'brinworth-novadine-paytronix', [fill, signIn]],
+    ['a guest who has reloaded the page', 'brinworth-novadine', [fill, reload]],
+    ['whoever goes on with a member’s basket', 'brinworth-novadine', [signIn, fill, endSessions, reload]],
+  ])('is kept for %s', async (_case, brand, steps) => {
+    const app = await startApp({ brand });
+    for (const step of steps) await step(app);
+    await app.settled();
+    const api = app.inject(NovadineAPIService);
+    const addresses = vi.spyOn(api, 'saveCustomerAddress');
+
+    await run(app, new StartOrderForDelivery(riverside, HandoffType.delivery, home));
+    const { order, user } = app.store.snapshot;
+    const { userID } = user.user!;
+    expect(order.order!.deliveryAddress).toMatchObject({ address1: home.address1 });
+    expect(addresses).toHaveBeenCalledExactlyOnceWith(userID, expect.anything());
+    const { customer } = await firstValueFrom(api.getOrderDetails(order.order!.orderID));
+    expect(customer.customer_id).toBe(userID);
+  });
 });

@@ -17,7 +17,7 @@ export interface NovadineOrder {
   service_type_id: number;
   /** The name of the restaurant's service. */
   service_type: string;
-  /** "2026-12-24 18:45:00" on the restaurant's clock, like all times. */
+  /** "2026-12-24 18:45:00" on the restaurant's clock, like all times that name no other. */
   ready_time: string;
   dp_stamp: string;
   suggested_ready_time?: string | null;

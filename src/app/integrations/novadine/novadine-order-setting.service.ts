@@ -77,24 +77,30 @@ export class NovadineOrderSettingService {
     })).pipe(switchMap(this.open));
   };
 
+  /** Every customer has addresses of their own. Whoever began the basket may be another one than now. */
   readonly setDispatchOrDeliveryAddress = (
     orderID: string,
-    _userID: string | null,
+    userID: string | null,
     address: DeliveryAddress,
     handoffType: HandoffType,
   ): Observable<Order> => {
     const service_type_id = this.mapping.toServiceTypeID(handoffType);
-    return this.api.getOrderDetails(orderID).pipe(
-      switchMap(({ customer }) =>
-        this.api.saveCustomerAddress(customer.customer_id, toAddress(address, service_type_id)),
-      ),
-      switchMap(({ address_id }) =>
-        this.change(orderID, ({ order }, store) => ({
-          address_id,
-          ready_ts: toText(timeAfterChange(order, store, service_type_id), store),
-          service_type_id,
-          is_time_bump: true,
-        })),
+    const customerID$ = userID
+      ? of(userID)
+      : this.api.getOrderDetails(orderID).pipe(map(({ order }) => order.customer_id));
+    return customerID$.pipe(
+      switchMap((customer_id) =>
+        this.api.saveCustomerAddress(customer_id, toAddress(address, service_type_id)).pipe(
+          switchMap(({ address_id }) =>
+            this.change(orderID, ({ order }, store) => ({
+              customer_id,
+              address_id,
+              ready_ts: toText(timeAfterChange(order, store, service_type_id), store),
+              service_type_id,
+              is_time_bump: true,
+            })),
+          ),
+        ),
       ),
       switchMap(this.open),
     );
@@ -109,10 +115,9 @@ export class NovadineOrderSettingService {
 
   readonly setTimePreferenceToASAP = (orderID: string, userID: string | null): Observable<Order> =>
     this.change(orderID, ({ order }, store) => {
-      const { suggested_ready_time: suggested, service_type_id } = order;
-      const earliest = suggested
-        ? fromOrderDateString(suggested, store.timezone_offset_mins)
-        : getASAPReadyTime(store, service_type_id);
+      const suggested = fromOrderDateString(order.suggested_ready_time ?? '', store.timezone_offset_mins);
+      const isReadable = !isNaN(suggested.getTime());
+      const earliest = isReadable ? suggested : getASAPReadyTime(store, order.service_type_id);
       return {
         ...(userID && { customer_id: userID }),
         ready_ts: toText(earliest, store),

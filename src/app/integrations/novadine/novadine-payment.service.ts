@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered, vendorMessage } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
@@ -174,38 +174,65 @@ export class NovadinePaymentService {
     );
   }
 
-  /** Asks until the payment is complete. A lost answer doesn't stop the payment, so it is asked for again. */
-  private follow({ orderID, token, processorID }: PendingPayment): Observable<unknown> {
-    return defer(() => this.api.checkPaymentStatus(token, String(processorID))).pipe(
-      switchMap((status) => this.isComplete(orderID, status)),
+  /**
+   * Asks until the payment is complete. Only the vendor's own words end it. After a lost answer, or one from a server
+   * in between, it goes on, so it is asked for again.
+   */
+  private follow(payment: PendingPayment): Observable<unknown> {
+    return defer(() => this.askStatus(payment)).pipe(
       map((isComplete) => {
         if (!isComplete) throw new StillProcessing();
       }),
       retry({
         count: patience,
-        delay: (failure) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure)),
+        delay: (failure) => (vendorMessage(failure) ? throwError(() => failure) : timer(1000)),
       }),
-      catchError((failure: Failure) =>
-        this.check(orderID, isPaid).pipe(
+      catchError((failure: Failure) => {
+        if (failure instanceof NothingPending) return of(null);
+        return this.check(payment.orderID, isPaid).pipe(
           map((isPaidNow) => {
             if (isPaidNow) return;
-            if (isUnanswered(failure)) throw new StillProcessing();
+            if (!vendorMessage(failure)) throw new StillProcessing();
             remembered.novadinePayment.clear();
             throw novadineError(failure);
           }),
-        ),
-      ),
+        );
+      }),
     );
   }
 
-  private isComplete(orderID: string, status: NovadinePaymentStatus | null): Observable<boolean> {
+  /** The basket's charges can be open for a while after its payment is complete. */
+  isConfirmed(orderID: string): Observable<boolean> {
+    return defer(() => {
+      const payment = remembered.novadinePayment.get();
+      if (payment?.orderID !== orderID) return of(false);
+      return this.askStatus(payment).pipe(catchError(() => of(false)));
+    });
+  }
+
+  private askStatus(payment: PendingPayment): Observable<boolean> {
+    return this.api
+      .checkPaymentStatus(payment.token, String(payment.processorID))
+      .pipe(switchMap((status) => this.isComplete(payment, status)));
+  }
+
+  private isComplete(payment: PendingPayment, status: NovadinePaymentStatus | null): Observable<boolean> {
     const { errors, pendingPayment } = status ?? {};
-    if (errors?.length) throw new ProviderError(errors[1] || errors[0] || refused);
+    if (errors?.length) throw toProviderError([errors[1] || errors[0] || refused]);
     const percent = pendingPayment?.percentComplete;
-    if (percent) return of(false);
-    // At 0 percent the payment has either ended or not yet begun, so the order's charges decide.
-    const isUnclear = !pendingPayment || percent === 0;
-    return isUnclear ? this.check(orderID, ({ charges }) => charges.balance_cents <= 0) : of(true);
+    if (percent) {
+      remembered.novadinePayment.set({ ...payment, hasBegun: true });
+      return of(false);
+    }
+    const hasEnded = pendingPayment === null && remembered.novadinePayment.get()?.hasBegun;
+    if (hasEnded || (pendingPayment && percent !== 0)) return of(true);
+
+    // The payment has either ended or not yet begun, so the order's charges decide.
+    return this.check(payment.orderID, ({ charges }) => charges.balance_cents <= 0).pipe(
+      tap((isPaidNow) => {
+        if (!isPaidNow && pendingPayment === null) throw new NothingPending();
+      }),
+    );
   }
 
   private check(orderID: string, test: (order: NovadineOrder) => boolean): Observable<boolean> {
@@ -245,6 +272,9 @@ class StillProcessing extends ProviderError {
     );
   }
 }
+
+/** If this stays so, the payment is complete. At first, the vendor may not have begun with it. */
+class NothingPending extends Error {}
 
 function toPending(orderID: string, reply: NovadinePaymentReply | null): PendingPayment {
   if (reply?.error) throw toProviderError([reply.error]);

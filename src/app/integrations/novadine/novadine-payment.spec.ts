@@ -182,19 +182,30 @@ it('lets a guest pay whose page ended while she was being registered', async () 
   expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
 });
 
-it.each([
-  ['is still being processed', 40],
-  ['may not have begun', 0],
-])('sends no second payment while the first one %s', async (_case, percentComplete) => {
+/** The order's charges stay open, even once its payment is complete. */
+async function fillUnsettledBasket() {
   const { app, basket } = await fillBasket();
-  const { orderID, totalCents } = basket;
   const api = app.inject(NovadineAPIService);
+  const unpaid = await answerOf(api.getOrderDetails(basket.orderID));
+  await answerNext({ call: `GET .*/orders/${basket.orderID}$`, status: 200, body: unpaid, count: 999 });
+  return { app, basket, payments: vi.spyOn(api, 'submitOrderPaymentUsingNewCard') };
+}
+
+const answerStatus = (body: object, count = 1, status = 200) =>
+  answerNext({ call: 'GET .*/orders/payment/', status, body, count });
+const halfDone = { pendingPayment: { percentComplete: 40 } };
+const nothingPending = { pendingPayment: null };
+
+it.each<[string, object, number?]>([
+  ['is still being processed', halfDone],
+  ['may not have begun', { pendingPayment: { percentComplete: 0 } }],
+  ['has an unclear status', {}],
+  ['can’t be asked for', {}, 404],
+])('sends no second payment while the first one %s', async (_case, answer, status) => {
+  const { app, basket, payments } = await fillUnsettledBasket();
+  const { orderID, totalCents } = basket;
   const novadine = app.inject(NovadineProviderService);
-  const unpaid = await answerOf(api.getOrderDetails(orderID));
-  await answerNext({ call: `GET .*/orders/${orderID}$`, status: 200, body: unpaid, count: 99 });
-  const pending = { pendingPayment: { percentComplete } };
-  await answerNext({ call: 'GET .*/orders/payment/', status: 200, body: pending, count: 35 });
-  const payments = vi.spyOn(api, 'submitOrderPaymentUsingNewCard');
+  await answerStatus(answer, 35, status);
   const pay = (card = typedCard) => answerOf(novadine.submitPayment(orderID, card, totalCents, false));
 
   await expect(pay()).rejects.toThrow('Your payment is still being processed.');
@@ -203,6 +214,36 @@ it.each([
   expect(await pay(declinedCard)).toMatchObject({ orderID });
   expect(payments).toHaveBeenCalledTimes(1);
   expect(await answerOf(novadine.getCurrentOrder())).toBeNull();
+});
+
+it.each<[string, [object, number?][]]>([
+  ['after a percentage', [[halfDone], [nothingPending]]],
+  ['from the first to the last', [[nothingPending, 99]]],
+  ['and the vendor names no percentage', [[{ pendingPayment: {} }]]],
+])('confirms an order whose payment is no longer pending: %s', async (_case, answers) => {
+  const { app, basket, payments } = await fillUnsettledBasket();
+  for (const answer of answers) await answerStatus(...answer);
+  const { orderID, totalCents } = basket;
+  expect(await placeOrder(app)).toMatchObject({ orderID, totalCents });
+  expect(payments).toHaveBeenCalledTimes(1);
+});
+
+it('finds an order placed whose payment ends after the guest has stopped waiting', async () => {
+  const { app, basket, payments } = await fillUnsettledBasket();
+  await answerStatus(halfDone, 32);
+  await expect(placeOrder(app)).rejects.toThrow('Your payment is still being processed.');
+  await answerStatus(nothingPending);
+  const { order } = await run(app, new SetPreviousOrder(basket.orderID));
+  expect(order.previousOrder).toMatchObject({ totalCents: basket.totalCents });
+  expect(payments).toHaveBeenCalledTimes(1);
+});
+
+it('confirms no order whose card is declined after a moment in which nothing was pending', async () => {
+  const { app, payments } = await fillUnsettledBasket();
+  await answerStatus(nothingPending, 3);
+  await expect(placeOrder(app, declinedCard)).rejects.toThrow('This transaction has been declined.');
+  await placeOrder(app);
+  expect(payments).toHaveBeenCalledTimes(2);
 });
 
 it('confirms a paid order without waiting long for its place in the history', async () => {

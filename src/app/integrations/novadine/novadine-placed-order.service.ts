@@ -24,10 +24,15 @@ export class NovadinePlacedOrderService {
   readonly getOrderStatus = (orderID: string): Observable<Order> =>
     this.api.getOrderDetails(orderID).pipe(
       switchMap((reply) => {
-        const isOpen = orderID === remembered.novadineOrderID.get();
-        if (isOpen && !isPaid(reply.order)) throw new ProviderError('This order has not been placed yet.');
         const order$ = this.baskets.toPlacedOrder(reply);
-        return isOpen ? order$.pipe(switchMap((order) => this.payments.finish(order))) : order$;
+        if (orderID !== remembered.novadineOrderID.get()) return order$;
+        return (isPaid(reply.order) ? of(true) : this.payments.isConfirmed(orderID)).pipe(
+          switchMap((isPlaced) => {
+            if (!isPlaced) throw new ProviderError('This order has not been placed yet.');
+            return order$;
+          }),
+          switchMap((order) => this.payments.finish(order)),
+        );
       }),
     );
 

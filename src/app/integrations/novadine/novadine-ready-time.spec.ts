@@ -1,7 +1,9 @@
 import { HandoffType } from '@app/records/handoff-type';
+import { answerNext } from '@testing/answer-next';
 import { home, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
+import { NovadineAPIService } from './novadine-api.service';
 import { toLocation } from './novadine-location-mapping';
 import { toOrder } from './novadine-order-mapping';
 import { NovadineOrderReply } from './novadine-order-records';
@@ -9,7 +11,7 @@ import { NovadineProviderService } from './novadine-provider.service';
 import { NovadineStore } from './novadine-store-records';
 import { getASAPReadyTime, isOpenDuring, readyDays, readyTimesOn } from './novadine-ready-time';
 import { toServiceTypeID } from './novadine-service-types';
-import { generateCalendars } from './novadine-time';
+import { fromOrderDateString, generateCalendars } from './novadine-time';
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
@@ -84,9 +86,27 @@ it.each([
   expect(clock(orderReadyTimestamp!)).toBe(ready);
 });
 
-it('can be the one that the vendor suggests', async () => {
+it.each([
+  ['2026-12-24 13:45:00', '2026-12-24T13:45:00', '2026-12-24T13:45:00.250'],
+  ['2026-12-24T18:45:00Z', '2026-12-24 18:45:00 UTC', 'Thu, 24 Dec 2026 18:45:00 GMT'],
+  ['2026-12-24 13:45:00-05', '2026-12-24 13:45:00.250000-05:00', 'Thu, 24 Dec 2026 13:45:00 -0500'],
+  ['2026-12-24 12:45:00 CST', '2026-12-24T19:45:00+0100', '2026-12-25 00:15+05:30'],
+])('is read on the restaurant’s clock unless it names another one: %s', (...texts) => {
+  const times = texts.map((text) => clock(fromOrderDateString(text, -300)));
+  expect(times).toEqual(texts.map(() => '24T13:45'));
+});
+
+it.each([
+  ['that the vendor suggests', null],
+  ['of the restaurant’s hours, if nobody can read the vendor’s', 'soon'],
+])('can be the one %s', async (_case, suggested_ready_time) => {
   const app = await startApp({ brand: 'brinworth-novadine' });
   const { orderID } = await startOrder(app);
+  if (suggested_ready_time) {
+    const reply = await firstValueFrom(app.inject(NovadineAPIService).getOrderDetails(orderID));
+    const body = { ...reply, order: { ...reply.order, suggested_ready_time } };
+    await answerNext({ call: `GET .*/orders/${orderID}$`, status: 200, body });
+  }
   const { setTimePreferenceToASAP } = app.inject(NovadineProviderService);
   expect(await firstValueFrom(setTimePreferenceToASAP(orderID, null))).toMatchObject({ isASAP: true });
 });

@@ -1,15 +1,20 @@
 import { currentTime } from '@app/core/time/current-time';
 import { DateTime, UtcOffset } from '@app/core/time/date-time';
 import { TimeFrame } from '@app/records/location';
-import { toDate } from '../to-date';
 import { NovadineHours } from './novadine-store-records';
 
 export const dayMinutes = 24 * 60;
-const timeZone = /(Z|[+-]\d\d:?\d\d)$/;
+/** A time and its zone: "Z", "GMT", "EST", or how far it is from UTC, as "-05", "-0500" or "-05:00". */
+const zonedTime = /^(.+:\d\d)(?:\.\d+)? ?(?:Z|([A-Z]{3})|([+-]\d\d):?(\d\d)?)$/;
 
 /** Reads "2026-12-24 18:45:00", which is a time on the restaurant's clock unless it names a time zone. */
 export function fromOrderDateString(text: string, utcOffset?: UtcOffset): Date {
-  return timeZone.test(text) ? toDate(text) : DateTime.from(text.replace('T', ' '), utcOffset).instant;
+  const [, time, zone = 'GMT', hours = '', minutes = '00'] = zonedTime.exec(text) ?? [];
+  if (!time) return DateTime.from(text.replace('T', ' '), utcOffset).instant;
+
+  // Every browser reads "2026/12/24 18:45:00 GMT-0500" and "Thu, 24 Dec 2026 18:45:00 GMT".
+  const dayAndTime = time.replace(/^(\d+)-(\d+)-(\d+)[T ]/, '$1/$2/$3 ');
+  return new Date(`${dayAndTime} ${zone}${hours && hours + minutes}`);
 }
 
 /** Writes a time as "2026-12-24 18:45:00" on the restaurant's clock. */
