@@ -31,7 +31,12 @@ export function trancloud(pad: PinPad): Hono {
         },
       });
     const refuse = (TextResponse: string) =>
-      answer({ CmdStatus: TextResponse === 'DECLINED' ? 'DECLINED' : 'Error', TextResponse });
+      answer({
+        SequenceNo: undefined,
+        CmdStatus: TextResponse === 'DECLINED' ? 'DECLINED' : 'Error',
+        TextResponse,
+      });
+    if (!fields['SequenceNo']) return refuse('Sequence number missing');
 
     if (fields['TranCode'] === 'ReturnByRecordNo') {
       return pad.till.delete(String(fields['RecordNo'])) ? answer({}) : refuse('Record not found');
