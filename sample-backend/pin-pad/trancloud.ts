@@ -31,7 +31,12 @@ export function trancloud(pad: PinPad): Hono {
         },
       });
     const refuse = (TextResponse: string) =>
-      answer({ CmdStatus: TextResponse === 'DECLINED' ? 'Declined' : 'Error', TextResponse });
+      answer({
+        SequenceNo: undefined,
+        CmdStatus: TextResponse === 'DECLINED' ? 'DECLINED' : 'Error',
+        TextResponse,
+      });
+    if (!fields['SequenceNo']) return refuse('Sequence number missing');
 
     if (fields['TranCode'] === 'ReturnByRecordNo') {
       return pad.till.delete(String(fields['RecordNo'])) ? answer({}) : refuse('Record not found');
@@ -54,7 +59,7 @@ export function trancloud(pad: PinPad): Hono {
     const number = await pad.take(cents);
     if (pad.losesAnswer) throw new HTTPException(504, { message: 'Gateway Timeout' });
     return answer({
-      CmdStatus: 'Approved',
+      CmdStatus: 'APPROVED',
       RefNo: number,
       RecordNo: number,
       AuthCode: number,

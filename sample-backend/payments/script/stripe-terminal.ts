@@ -34,7 +34,7 @@ function create({
   return {
     async discoverReaders() {
       await onFetchConnectionToken();
-      return { discoveredReaders: (await ask('')).isThere ? [reader] : [] };
+      return (await ask('')).isThere ? { discoveredReaders: [reader] } : {};
     },
     async connectReader(chosen) {
       return (await ask('')).isThere ? { reader: chosen } : { error: errors['lost reader'] };
@@ -59,8 +59,7 @@ function create({
     async processPayment(paymentIntent: StripeIntent) {
       const { id } = paymentIntent;
       if (cards.get(id) === 'declined card') {
-        const payment_intent = { id, description: '', status: 'requires_payment_method' };
-        return { error: { code: 'card_declined', message: 'Your card was declined.', payment_intent } };
+        return { error: { code: 'card_declined', message: 'Your card was declined.' } };
       }
       return { paymentIntent };
     },

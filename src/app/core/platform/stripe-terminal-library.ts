@@ -17,7 +17,7 @@ export interface StripeTerminalOptions {
 }
 
 export interface StripeTerminal {
-  discoverReaders(): Promise<StripeResult<{ discoveredReaders: StripeReader[] }>>;
+  discoverReaders(): Promise<StripeResult<{ discoveredReaders?: StripeReader[] | null }>>;
   connectReader(reader: StripeReader): Promise<StripeResult<{ reader: StripeReader }>>;
   disconnectReader(): Promise<object>;
   /** "waiting_for_input" while the reader waits for a card. */

@@ -59,7 +59,7 @@ export class StripeTerminalAPIService {
 
   discoverReaders(): Observable<StripeReader[]> {
     return this.ask((terminal) => terminal.discoverReaders()).pipe(
-      map(({ discoveredReaders }) => discoveredReaders),
+      map(({ discoveredReaders }) => discoveredReaders ?? []),
     );
   }
 

@@ -30,8 +30,14 @@ export function handleErrorResponse<T>(result: StripeResult<T>): T {
 }
 
 /** Another card or another try may help, since the reader itself works. */
-function isGuests({ code, payment_intent }: StripeError): boolean {
-  return code === 'terminal_reader_timeout' || payment_intent?.status === 'requires_payment_method';
+function isGuests(error: StripeError): boolean {
+  return error.code === 'terminal_reader_timeout' || isDeclined(error);
+}
+
+/** No money was reserved on the card. If the error comes with the payment, that one's state decides. */
+export function isDeclined({ code, payment_intent }: Partial<StripeError>): boolean {
+  const status = payment_intent?.status;
+  return status ? status === 'requires_payment_method' : code === 'card_declined';
 }
 
 /** Stripe's description of the failure; empty if it doesn't come from Stripe. */

@@ -28,7 +28,7 @@ import {
 } from 'rxjs';
 import { unlessCanceled } from '../unless-canceled';
 import { StripeTerminalAPIService } from './stripe-terminal-api.service';
-import { stripeError } from './stripe-terminal-errors';
+import { isDeclined, stripeError } from './stripe-terminal-errors';
 
 const notFound = 'No reader found for the configured device address';
 
@@ -181,9 +181,7 @@ export class StripeTerminalService implements PinPadProvider {
       unlessCanceled(this.transactionCancelled$),
       switchMap(({ id }) => this.capture(id)),
       catchError((cause) => {
-        if (stripeError(cause).payment_intent?.status !== 'requires_payment_method') {
-          throw new UnsettledPayment(intent.id, { cause });
-        }
+        if (!isDeclined(stripeError(cause))) throw new UnsettledPayment(intent.id, { cause });
         this.currentPaymentIntentSecret = secret;
         throw cause;
       }),

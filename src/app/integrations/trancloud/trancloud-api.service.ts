@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { capitalize } from '@app/core/utility/text';
 import { Observable, map } from 'rxjs';
 import { TranCloudHttpService } from './trancloud-http.service';
 import { TranCloudAnswer, TStream } from './trancloud-records';
@@ -12,7 +13,8 @@ export class TranCloudAPIService {
     return this.http.post<{ RStream?: TranCloudAnswer }>('ProcessEMVTransaction', { TStream }).pipe(
       map((answer) => {
         if (!answer?.RStream) throw new Error('TranCloud has answered something else.');
-        return answer.RStream;
+        // "APPROVED" means the same as "Approved".
+        return { ...answer.RStream, CmdStatus: capitalize(answer.RStream.CmdStatus) };
       }),
     );
   }

@@ -128,6 +128,6 @@ export class TranCloudPadService {
           PinPadIpPort: '12000',
         },
       });
-    }).pipe(tap(({ SequenceNo }) => (this.sequenceNo = SequenceNo)));
+    }).pipe(tap(({ SequenceNo }) => (this.sequenceNo = SequenceNo || this.sequenceNo)));
   }
 }

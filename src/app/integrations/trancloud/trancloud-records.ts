@@ -8,8 +8,8 @@ export type TranCloudFields = Record<string, string | { Purchase: string }>;
 
 /** The fields of an answer that the app reads. */
 export interface TranCloudAnswer {
-  SequenceNo: string;
-  /** "Approved", "Success", "Declined", "Error". */
+  SequenceNo?: string;
+  /** "Approved", "Success", "Declined", "Error". Any other word only hints at what has happened. */
   CmdStatus?: string;
   TextResponse?: string;
   /** "000000" if everything went well. */

@@ -17,8 +17,10 @@ it.each<[Partial<TranCloudAnswer>, string | null]>([
   [{ CmdStatus: 'Declined', TextResponse: 'DO NOT HONOR' }, 'Your card was declined.'],
   [{ CmdStatus: 'Error', TextResponse: 'Action canceled' }, 'Action canceled'],
   [{ CmdStatus: 'Error' }, 'could not do that'],
+  [{ CmdStatus: 'Canceled', RefNo: undefined, TextResponse: 'Action canceled' }, 'Action canceled'],
   // The card may have been charged, so there is no definite message.
   [{ RefNo: undefined }, null],
+  [{ CmdStatus: 'Captured' }, null],
 ])('is not paid after %j', (change, message) => {
   const sale = () => toSaleResult({ ...answer, ...change });
   if (message) expect(sale).toThrow(message);

@@ -21,19 +21,36 @@ export function notCharged(failure: unknown): ProviderError {
 
 /** A declined card comes as an ordinary answer. */
 export function toSaleResult(answer: TranCloudAnswer): PinPadSaleResult {
-  const { RefNo, ApplicationLabel, EntryMethod } = confirmed(answer);
-  // Without this number it isn't known what was charged.
-  if (!RefNo) throw new Error('TranCloud names no payment.');
+  const { RefNo, ApplicationLabel, EntryMethod } = answer;
+  // Beside a payment's number, only a clear refusal means that nothing was charged.
+  if (RefNo) unlessRefused(answer);
+  else confirmed(answer);
+  if (!RefNo || !isConfirmed(answer)) throw new Error('TranCloud leaves open what was charged.');
   return { id: RefNo, description: ApplicationLabel || EntryMethod || '' };
 }
 
-/** Fails with the pad's message unless the pad did what it was asked for. */
+/** For payments. Fails with the pad's message unless the pad did what it was asked for. */
 export function confirmed(answer: TranCloudAnswer): TranCloudAnswer {
-  const { CmdStatus, TextResponse } = answer;
-  if (!CmdStatus || CmdStatus === 'Approved' || CmdStatus === 'Success') return answer;
+  unlessRefused(answer);
+  if (!isConfirmed(answer)) throw refusal(answer);
+  return answer;
+}
+
+/** For a reset and the like, where any word but a refusal will do. */
+export function unlessRefused(answer: TranCloudAnswer): TranCloudAnswer {
+  const { CmdStatus } = answer;
   if (CmdStatus === 'Declined') {
     const declined = 'Your card was declined. Please try another one, or pay in another way.';
     throw markRefusal(new ProviderError(declined), { kind: 'no-payment' });
   }
-  throw new ProviderError(TextResponse || 'The card reader could not do that. Please try again.');
+  if (CmdStatus === 'Error') throw refusal(answer);
+  return answer;
+}
+
+function isConfirmed({ CmdStatus }: TranCloudAnswer): boolean {
+  return !CmdStatus || CmdStatus === 'Approved' || CmdStatus === 'Success';
+}
+
+function refusal({ TextResponse }: TranCloudAnswer): ProviderError {
+  return new ProviderError(TextResponse || 'The card reader could not do that. Please try again.');
 }

@@ -27,7 +27,7 @@ import { TranCloudMerchantService } from './trancloud-merchant.service';
 import { TranCloudPadService } from './trancloud-pad.service';
 import { receipts } from './trancloud-receipts';
 import { TranCloudAnswer, TranCloudFields } from './trancloud-records';
-import { confirmed, lostAnswer, notCharged, toSaleResult } from './trancloud-sale';
+import { confirmed, lostAnswer, notCharged, toSaleResult, unlessRefused } from './trancloud-sale';
 
 /** Takes a kiosk's card payments with a pin pad of Datacap's. */
 @Injectable({ providedIn: 'root' })
@@ -65,7 +65,7 @@ export class TranCloudService implements PinPadProvider {
     const isTestModeMissing = this.debug && !remembered.isTestModeSet.get();
     return (isTestModeMissing ? this.setTestMode() : of(null)).pipe(
       switchMap(() => this.pad.makeReady()),
-      map(confirmed),
+      map(unlessRefused),
     );
   }
 
@@ -85,11 +85,11 @@ export class TranCloudService implements PinPadProvider {
     return defer(() => {
       this.transactionCancelled$.next();
       return this.pad.cancel();
-    }).pipe(map(confirmed));
+    }).pipe(map(unlessRefused));
   }
 
   resetPinPad(): Observable<unknown> {
-    return this.pad.reset().pipe(map(confirmed));
+    return this.pad.reset().pipe(map(unlessRefused));
   }
 
   displayCart = () => EMPTY;
