@@ -38,7 +38,7 @@ const getNear: ListRead = (app) => olo(app).getLocationsNear(39.96, -83.01, 20, 
 const getWaysToPay: ListRead = (app) =>
   olo(app)
     .startOrder(null, '101', pickup)
-    .pipe(map(({ supportedPaymentTypes }) => supportedPaymentTypes));
+    .pipe(map(({ supportedPaymentTypes }) => supportedPaymentTypes!));
 const getInbox: ListRead = (app) => app.inject(PunchhOloProviderService).getMessages();
 
 const lists: [string, string, string, ListRead][] = [
