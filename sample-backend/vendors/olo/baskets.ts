@@ -66,7 +66,8 @@ export function baskets(shop: Shop): Hono {
         if (problem) {
           throw new Refusal(problem);
         }
-        Object.assign(basket, { address, handoff });
+        // A courier's address leaves the handoff as it is.
+        Object.assign(basket, { address, ...(handoff === 'delivery' && { handoff }) });
       }),
     );
   }

@@ -1,5 +1,5 @@
 import type { OloBasket, OloBasketProduct } from '@app/integrations/olo/olo-basket-records';
-import { type Basket, type BasketLine, isDelivered } from '../../shop/basket';
+import type { Basket, BasketLine } from '../../shop/basket';
 import { toDollars } from '../../shop/money';
 import { type Amount, priceBasket, priceLine, total } from '../../shop/pricing';
 import { earliestReadyTime } from '../../shop/ready-time';
@@ -43,7 +43,7 @@ export function toOloEssentials(basket: Basket) {
       donations: [toOloAmount(brand.donation)],
       totaldonations: toDollars(basket.donationCents),
     }),
-    deliveryaddress: address && isDelivered(basket) ? toOloAddress(address) : null,
+    deliveryaddress: address && toOloAddress(address),
   };
 }
 

@@ -24,12 +24,11 @@ export function restaurants(shop: Shop): Hono {
       .sort((a, b) => a.miles - b.miles)
       .slice(0, Number(limit));
 
-    return c.json({
-      restaurants: near.map(({ restaurant }) => ({
-        ...toOloRestaurant(restaurant),
-        calendars: toOloCalendars(restaurant, calendarstart, calendarend),
-      })),
-    });
+    const restaurants = near.map(({ restaurant }) => ({
+      ...toOloRestaurant(restaurant),
+      calendars: toOloCalendars(restaurant, calendarstart, calendarend),
+    }));
+    return c.json(restaurants.length ? { restaurants } : {});
   });
 
   app.get('/:id', (c) => c.json(toOloRestaurant(shop.restaurant(c.req.param('id')))));

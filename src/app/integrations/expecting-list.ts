@@ -2,15 +2,15 @@ import { expecting } from '@app/core/network/expecting';
 import { MonoTypeOperatorFunction } from 'rxjs';
 
 /**
- * Like `expecting()`, for a list that the vendor leaves out if it is empty. Since a server in trouble may have
- * left it out, too, only an answer that `has()` the list may be remembered.
+ * Like `expecting()`, for a list that is null or left out if it is empty. Since a server in trouble may have left
+ * it out, too, only an answer that `has()` the list may be remembered.
  */
 export function expectingList<T extends object>(list: keyof T): MonoTypeOperatorFunction<T> {
   return expecting((answer) => !!answer && (has(list)(answer) || isFineWithoutList(answer)));
 }
 
 export function has<T extends object>(field: keyof T): (answer: T) => boolean {
-  return (answer) => answer[field] !== undefined;
+  return (answer) => answer[field] != null;
 }
 
 interface Report {

@@ -34,10 +34,17 @@ const getOptions: ListRead = (app) =>
     .getProduct('102', pickup, null, null, '1101')
     .pipe(map(({ optionGroups }) => optionGroups));
 const paytronix = (app: TestApp) => app.inject(PaytronixProviderService);
+const getNear: ListRead = (app) => olo(app).getLocationsNear(39.96, -83.01, 20, 10);
+const getWaysToPay: ListRead = (app) =>
+  olo(app)
+    .startOrder(null, '101', pickup)
+    .pipe(map(({ supportedPaymentTypes }) => supportedPaymentTypes!));
 const getInbox: ListRead = (app) => app.inject(PunchhOloProviderService).getMessages();
 
 const lists: [string, string, string, ListRead][] = [
   ["a dish's options", 'brinworth', 'modifiers', getOptions],
+  ['restaurants nearby', 'brinworth', 'restaurants/near', getNear],
+  ['ways to pay', 'brinworth', 'billingschemes', getWaysToPay],
   ['rewards', 'solmasa', 'qualifyingrewards', (app) => olo(app).getRewards(null, '301')],
   ['points', 'solmasa', 'transactionHistory', (app) => paytronix(app).getLoyaltyActivity()],
   ['messages', 'solmasa', 'myMessages', (app) => paytronix(app).getMessages()],

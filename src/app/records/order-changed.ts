@@ -1,4 +1,5 @@
 import { destinationOf } from './delivery-address';
+import { isSent } from './handoff-type';
 import { Order } from './order';
 import { OrderItem, dishOf } from './order-item';
 import { ProviderError } from './provider-error';
@@ -33,7 +34,7 @@ function purchaseOf({ location, handoffType, deliveryAddress, items, totalCents 
     locationID: location.locationID,
     handoffType,
     // The payment itself can pass on new instructions for the driver.
-    destination: deliveryAddress && destinationOf(deliveryAddress),
+    destination: isSent(handoffType) && deliveryAddress && destinationOf(deliveryAddress),
     dishes: countDishes(items),
     totalCents,
   };

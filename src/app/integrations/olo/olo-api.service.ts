@@ -11,6 +11,7 @@ import { Subject, tap } from 'rxjs';
 import {
   OloBasket,
   OloBillingScheme,
+  OloBillingSchemes,
   OloDeliveryAddress,
   OloGiftCardBalance,
   OloGroupOrder,
@@ -28,7 +29,7 @@ import { expectingList, has } from '../expecting-list';
 import { inDays } from '../in-days';
 import { path, query } from '../vendor-path';
 import {
-  OloCalendar,
+  OloCalendars,
   OloDeliveryCheck,
   OloDeliveryCheckBody,
   OloRestaurant,
@@ -61,6 +62,7 @@ export class OloAPIService {
   private readonly restaurantClosed = new Subject<void>();
   /** For the restaurants' records, which say who is open. */
   private readonly untilClosing = { maxAge: 5 * minute, clearOn: this.restaurantClosed };
+  private readonly foundUntilClosing = { ...this.untilClosing, keepIf: has<OloRestaurants>('restaurants') };
 
   // Brand and restaurants
 
@@ -68,45 +70,40 @@ export class OloAPIService {
 
   readonly getAllParticipatingRestaurants = cached(
     (includePrivate: boolean) =>
-      this.http.get<OloRestaurants>('/restaurants' + query({ includePrivate }), 'restaurants'),
+      this.http
+        .get<OloRestaurants>('/restaurants' + query({ includePrivate }))
+        // A brand has restaurants.
+        .pipe(expecting(has('restaurants'))),
     this.untilClosing,
   );
 
   readonly getNearbyParticipatingRestaurants = cached(
     (lat: number, long: number, radius: number, limit: number, calendarStart: Date, calendarEnd: Date) => {
       const calendar = { calendarstart: toDay(calendarStart), calendarend: toDay(calendarEnd) };
-      return this.http.get<OloRestaurants>(
-        '/restaurants/near' + query({ lat, long, radius, limit, ...calendar }),
-        'restaurants',
-      );
+      return this.findRestaurants('/restaurants/near' + query({ lat, long, radius, limit, ...calendar }));
     },
-    this.untilClosing,
+    this.foundUntilClosing,
   );
 
   readonly getNearbyParticipatingRestaurantsWithInHouseDelivery = cached(
     (lat: number, long: number, limit: number) =>
-      this.http.get<OloRestaurants>('/restaurants/deliveringto' + query({ lat, long, limit }), 'restaurants'),
-    this.untilClosing,
+      this.findRestaurants('/restaurants/deliveringto' + query({ lat, long, limit })),
+    this.foundUntilClosing,
   );
 
   readonly getRestaurantsWithPhoneNumber = cached(
-    (phone: string) =>
-      this.http.get<OloRestaurants>(
-        path`/restaurants/bytelephone/${phone.replace(/\D/g, '')}`,
-        'restaurants',
-      ),
-    this.untilClosing,
+    (phone: string) => this.findRestaurants(path`/restaurants/bytelephone/${phone.replace(/\D/g, '')}`),
+    this.foundUntilClosing,
   );
 
   readonly getRestaurantsByExternalID = cached(
-    (reference: string) =>
-      this.http.get<OloRestaurants>(path`/restaurants/byref/${reference}`, 'restaurants'),
-    this.untilClosing,
+    (reference: string) => this.findRestaurants(path`/restaurants/byref/${reference}`),
+    this.foundUntilClosing,
   );
 
   readonly getRestaurantsBySlug = cached(
-    (slug: string) => this.http.get<OloRestaurants>(path`/restaurants/byslug/${slug}`, 'restaurants'),
-    this.untilClosing,
+    (slug: string) => this.findRestaurants(path`/restaurants/byslug/${slug}`),
+    this.foundUntilClosing,
   );
 
   readonly getRestaurant = cached(
@@ -116,10 +113,11 @@ export class OloAPIService {
 
   readonly getRestaurantOperatingHours = cached(
     (restaurantID: VendorID, from: Date, to: Date) =>
-      this.http.get<{ calendar: OloCalendar[] }>(
-        path`/restaurants/${restaurantID}/calendars` + query({ from: toDay(from), to: toDay(to) }),
-        'calendar',
-      ),
+      this.http
+        .get<OloCalendars>(
+          path`/restaurants/${restaurantID}/calendars` + query({ from: toDay(from), to: toDay(to) }),
+        )
+        .pipe(expecting(has('calendar'))),
     { maxAge: 15 * minute, maxCount: 100 },
   );
 
@@ -413,11 +411,10 @@ export class OloAPIService {
 
   readonly getAllBillingSchemesAndAccounts = cached(
     (basketID: string) =>
-      this.http.get<{ billingschemes: OloBillingScheme[] }>(
-        path`/baskets/${basketID}/billingschemes`,
-        'billingschemes',
-      ),
-    { maxAge: 15 * minute, clearOn: this.billingSchemesChanged },
+      this.http
+        .get<OloBillingSchemes>(path`/baskets/${basketID}/billingschemes`)
+        .pipe(expectingList('billingschemes')),
+    { maxAge: 15 * minute, keepIf: has('billingschemes'), clearOn: this.billingSchemesChanged },
   );
 
   readonly getBillingScheme = (basketID: string, billingSchemeID: VendorID) =>
@@ -596,6 +593,10 @@ export class OloAPIService {
 
   readonly deleteUserFavoriteLocation = (authToken: string, restaurantID: VendorID) =>
     this.http.delete(path`/users/${authToken}/favelocations/${restaurantID}`);
+
+  private findRestaurants(address: string) {
+    return this.http.get<OloRestaurants>(address).pipe(expectingList('restaurants'));
+  }
 
   private changesBillingSchemes<T>() {
     return tap<T>(() => this.billingSchemesChanged.next());

@@ -146,6 +146,10 @@ export interface OloGroupOrder {
   basket: OloBasket;
 }
 
+export interface OloBillingSchemes {
+  billingschemes?: OloBillingScheme[] | null;
+}
+
 /** A way to pay for a basket. */
 export interface OloBillingScheme {
   id: number;

@@ -11,7 +11,7 @@ import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
-import { OloBasket, OloDeliveryAddress } from './olo-basket-records';
+import { OloBasket, OloBillingScheme, OloDeliveryAddress } from './olo-basket-records';
 import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloOrder } from './olo-order-records';
@@ -29,15 +29,20 @@ export class OloBasketService {
     failIfOdd(basket);
     const order$ = forkJoin([
       this.locations.getLocation(String(basket.vendorid)),
-      this.api.getAllBillingSchemesAndAccounts(basket.id),
+      this.getBillingSchemes(basket.id),
     ]).pipe(
-      map(([location, { billingschemes }]) =>
-        this.mapping.createBasketResponseToOrder(basket, location, billingschemes),
-      ),
+      map(([location, schemes]) => this.mapping.createBasketResponseToOrder(basket, location, schemes)),
       switchMap((order) => this.content.getOrderItemsWithSlugsandImages(order)),
     );
     return aside(order$);
   };
+
+  /** The ways to pay. There may be none yet, for example before a delivery has its address. */
+  getBillingSchemes(basketID: string): Observable<OloBillingScheme[]> {
+    return this.api
+      .getAllBillingSchemesAndAccounts(basketID)
+      .pipe(map(({ billingschemes }) => billingschemes ?? []));
+  }
 
   /** Makes this the guest's basket once it is complete. If that fails, the guest keeps the former one. */
   readonly open = (basket: OloBasket): Observable<Order> =>

@@ -6,6 +6,7 @@ import { GroupOrder } from '@app/records/group-order';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloGroupOrder } from './olo-basket-records';
+import { OloBasketService } from './olo-basket.service';
 import { OloLocationService } from './olo-location.service';
 import { OloMappingService } from './olo-mapping.service';
 import { OloSessionService } from './olo-session.service';
@@ -17,6 +18,7 @@ export class OloGroupOrderService {
   private readonly mapping = inject(OloMappingService);
   private readonly content = inject(ContentService);
   private readonly locations = inject(OloLocationService);
+  private readonly baskets = inject(OloBasketService);
   private readonly session = inject(OloSessionService);
 
   readonly startGroupOrder = (
@@ -95,16 +97,11 @@ export class OloGroupOrderService {
     const setting$ = forkJoin([
       this.session.getAuthToken(),
       this.locations.getLocation(String(group.basket.vendorid)),
-      this.api.getAllBillingSchemesAndAccounts(group.basket.id),
+      this.baskets.getBillingSchemes(group.basket.id),
     ]);
     return aside(setting$).pipe(
-      map(([token, location, { billingschemes }]) =>
-        this.mapping.groupOrderResponseToOrder(
-          group,
-          location,
-          billingschemes,
-          !!token && name === group.ownername,
-        ),
+      map(([token, location, schemes]) =>
+        this.mapping.groupOrderResponseToOrder(group, location, schemes, !!token && name === group.ownername),
       ),
       switchMap((groupOrder) =>
         this.content

@@ -42,9 +42,10 @@ export class OloNewBasketService {
           ? this.baskets.sendAddress(basket.id, handoffType, toOloAddress(destination, !!authToken))
           : of(basket),
       ),
-      // Sending the address of a delivery also sets the handoff.
+      map(failIfOdd),
+      // Sending the address of a delivery usually sets the handoff, too.
       switchMap((basket) =>
-        destination && handoffType === HandoffType.delivery
+        handoffType === HandoffType.delivery && basket.deliverymode === mode
           ? of(basket)
           : this.api.setHandoffMethod(basket.id, mode),
       ),

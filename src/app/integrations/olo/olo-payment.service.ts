@@ -64,9 +64,9 @@ export class OloPaymentService {
     cardNumber: string,
     pin: string,
   ): Observable<GiftCardBalance> =>
-    this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
-      switchMap(({ billingschemes }) => {
-        const scheme = findGiftScheme(billingschemes);
+    this.baskets.getBillingSchemes(orderID).pipe(
+      switchMap((schemes) => {
+        const scheme = findGiftScheme(schemes);
         return scheme
           ? this.api.getGiftCardBalance(orderID, scheme.id, cardNumber, pin)
           : throwError(() => new ProviderError('This restaurant does not take gift cards.'));
@@ -81,9 +81,9 @@ export class OloPaymentService {
       // A kiosk's card reader has already charged the card, so the order must not be stopped.
       tap((order) => card.paymentType !== PaymentMethodType.prepaid && this.expectUnchanged(order)),
       switchMap(({ location }) =>
-        this.api.getAllBillingSchemesAndAccounts(orderID).pipe(
-          switchMap(({ billingschemes }) => {
-            const body = toBody(this.getSetting(billingschemes));
+        this.baskets.getBillingSchemes(orderID).pipe(
+          switchMap((schemes) => {
+            const body = toBody(this.getSetting(schemes));
             this.customData = [];
             const submission = isSplitPayment(card)
               ? this.api.submitOrderWithMultiplePayments(orderID, body)

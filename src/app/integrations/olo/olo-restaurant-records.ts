@@ -64,6 +64,10 @@ export interface OloLabel {
   value: string;
 }
 
+export interface OloCalendars {
+  calendar: OloCalendar[];
+}
+
 export interface OloCalendar {
   /** "business", "curbsidepickup", "delivery", "dispatch" or "drivethru". */
   type: string;

@@ -1,7 +1,7 @@
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { HandoffType } from '@app/records/handoff-type';
-import { UpdateDelivery } from '@app/actions/order.actions';
+import { StartOrderForDelivery, UpdateDelivery } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { addProduct, home, run, savedCard, startOrder } from '@testing/orders';
@@ -44,13 +44,17 @@ it('changes the address at the second press if Punchh has ended the member’s s
   await run(app, new SignIn('ana+address@example.com', 'sample-password'));
   await app.settled();
   const address = { ...home, address1: '12 Main Street', city: 'San Antonio', state: 'TX', zipCode: '78205' };
-  await startOrder(app, { locationID: mercado, handoffType: HandoffType.dispatch, address });
+  await startOrder(app, { locationID: mercado });
+  await run(app, new StartOrderForDelivery(mercado, HandoffType.dispatch, address));
   await app.inject(PreferencesService).set(PreferencesKey.PUNCHH_AUTH_TOKEN, 'refused');
 
   const update = () => run(app, new UpdateDelivery({ ...address, address2: 'Apt 5' }));
   await expect(update()).rejects.toThrow('Please sign in again. Your order is still here.');
   await app.settled();
-  expect((await update()).order.order).toMatchObject({ deliveryAddress: { address2: 'Apt 5' } });
+  expect((await update()).order.order).toMatchObject({
+    handoffType: HandoffType.dispatch,
+    deliveryAddress: { address2: 'Apt 5' },
+  });
 });
 
 it('makes the member who starts a group order its owner, whatever the name', async () => {

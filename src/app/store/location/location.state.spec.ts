@@ -17,6 +17,7 @@ import { firstValueFrom } from 'rxjs';
 
 const riverside = { latitude: 39.9574, longitude: -83.0081 };
 const newYork = { latitude: 40.7, longitude: -74 };
+const marietta = { latitude: 39.4171, longitude: -81.4511 };
 const names = (locations: Location[] | null) => locations?.map(({ name }) => name.replace('Brinworth ', ''));
 
 describe('[Location] Set Static Locations', () => {
@@ -98,9 +99,14 @@ it('shows where the brand’s restaurants are while the vendor says nothing of t
 });
 
 describe('[Location] Set Delivery Locations', () => {
-  const search = (store: AppStore, address1: string, { coordinates = riverside, miles = 25 } = {}) => {
-    const address = { address1, city: 'Columbus', zipCode: '43215' } as DeliveryAddress;
-    return firstValueFrom(store.dispatch(new SetDeliveryLocations(coordinates, miles, address)));
+  const search = (
+    store: AppStore,
+    address1: string,
+    { coordinates = riverside, miles = 25, city = 'Columbus', preferredID = '' } = {},
+  ) => {
+    const address = { address1, city, zipCode: '43215' } as DeliveryAddress;
+    const action = new SetDeliveryLocations(coordinates, miles, address, preferredID);
+    return firstValueFrom(store.dispatch(action));
   };
 
   it('tells which restaurants deliver, and forgets them for an address that has none', async () => {
@@ -131,10 +137,16 @@ describe('[Location] Set Delivery Locations', () => {
   });
 
   it.each([
-    ['nobody is near', '1 Broadway', newYork, 'There are no locations near you.'],
-    ['nobody goes there', '1 Closed Bridge Road', riverside, 'Delivery is not available on the far side'],
-  ])('fails when %s', async (_case, address1, coordinates, message) => {
+    ['nobody is near', '1 Broadway', { coordinates: newYork }, 'There are no locations near you.'],
+    [
+      'only the restaurant of the order could be asked',
+      '12 Main Street',
+      { coordinates: marietta, city: 'Marietta', preferredID: '101' },
+      'This address is too far away from Brinworth Riverside.',
+    ],
+    ['nobody goes there', '1 Closed Bridge Road', {}, 'Delivery is not available on the far side'],
+  ])('fails when %s', async (_case, address1, place, message) => {
     const { store } = await startApp();
-    await expect(search(store, address1, { coordinates })).rejects.toThrow(message);
+    await expect(search(store, address1, place)).rejects.toThrow(message);
   });
 });

@@ -7,7 +7,7 @@ import { isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
-import { Observable, catchError, map, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { failAfter } from '@app/store/fail-after';
 import { BasketClosed, MoveRefused } from './basket-errors';
 import { BasketChanges } from './basket-changes';
@@ -75,7 +75,26 @@ export class BasketMove {
     return this.changes.ascertain(open, vendor.setHandoffType(basket.orderID, user.userID, handoffType));
   }
 
+  /**
+   * Some vendors take a courier's address, but leave the handoff as it was. If that can't be changed, a former
+   * delivery goes where it went before.
+   */
   sendAddress(open: OpenOrder, address: DeliveryAddress, handoffType: HandoffType): Observable<Order> {
+    const { deliveryAddress: former, handoffType: formerHandoff } = open.basket;
+    return this.address(open, address, handoffType).pipe(
+      switchMap((basket) => {
+        const addressed = { ...open, basket };
+        return this.retype(addressed, handoffType).pipe(
+          catchError((failure) => {
+            const isElsewhere = former && isSent(formerHandoff);
+            return failAfter(isElsewhere ? this.address(addressed, former, formerHandoff) : EMPTY, failure);
+          }),
+        );
+      }),
+    );
+  }
+
+  private address(open: OpenOrder, address: DeliveryAddress, handoffType: HandoffType): Observable<Order> {
     const { vendor, user, basket } = open;
     return this.changes
       .ascertain(open, vendor.setDispatchOrDeliveryAddress(basket.orderID, user.userID, address, handoffType))
@@ -84,7 +103,7 @@ export class BasketMove {
 
   /** Gives the basket its former handoff back. A delivery is restored by sending its address. */
   restoreHandoff(open: OpenOrder, { deliveryAddress, handoffType }: FormerHandoff): Observable<Order> {
-    return deliveryAddress
+    return deliveryAddress && isSent(handoffType)
       ? this.sendAddress(open, deliveryAddress, handoffType)
       : this.retype(open, handoffType);
   }

@@ -4,26 +4,40 @@ import {
   AddToOrder,
   ClearOrder,
   InitializeOrder,
+  SetCustomField,
   SetOrCreateOrder,
   StartOrderForDelivery,
+  SubmitPayment,
 } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { toOloRestaurant } from '@sample-backend/vendors/olo/olo-restaurant';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, chooseProduct, home, oldMarket, riverside, run, startOrder } from '@testing/orders';
+import {
+  addProduct,
+  chooseProduct,
+  home,
+  oldMarket,
+  riverside,
+  run,
+  startOrder,
+  typedCard,
+} from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { MoveRefused } from './basket-errors';
 
 const { pickup, curbside, delivery, dineIn, dispatch, driveThru } = HandoffType;
 
+/** Has drivers of its own, and couriers. */
+const tramDepot = '107';
+
 const place = (app: TestApp) => {
   const { location, handoffType, deliveryAddress, items } = app.store.snapshot.order.order!;
   return {
     at: location.locationID,
     handoffType,
-    address: deliveryAddress?.address1,
+    address: isSent(handoffType) ? deliveryAddress?.address1 : undefined,
     items: items.map(({ name }) => name),
   };
 };
@@ -212,6 +226,14 @@ describe('Start Order for Delivery', () => {
   const deliver = (app: TestApp, locationID: string, handoffType: HandoffType, address = home) =>
     run(app, new StartOrderForDelivery(locationID, handoffType, address));
 
+  const canalSteps = { ...home, address1: '12 Canal Steps' };
+  /** Comes after the address was taken. */
+  const noCouriers = {
+    call: 'deliverymode',
+    status: 400,
+    body: { num: 200, message: 'No couriers now.' },
+  };
+
   it('moves the basket to a restaurant that delivers', async () => {
     const app = await startApp();
     await startOrder(app);
@@ -242,6 +264,43 @@ describe('Start Order for Delivery', () => {
     });
 
     expect(place(app)).toEqual(before);
+  });
+
+  it.each([
+    ['a pickup', oldMarket, pickup, undefined],
+    ['a delivery by its own drivers', tramDepot, delivery, home],
+  ])(
+    'gives %s to a courier at the third press, although the vendor has taken only the address before',
+    async (...row) => {
+      const [, locationID, handoffType, address] = row;
+      const app = await startApp();
+      hurryTimers();
+      await startOrder(app, { locationID, handoffType, address });
+      await addProduct(app);
+      const before = place(app);
+      const change = () => deliver(app, locationID, dispatch, canalSteps);
+
+      await answerNext(noCouriers);
+      await expect(change()).rejects.toMatchObject({ error: noCouriers.body });
+      await run(app, new InitializeOrder(null));
+      expect(place(app)).toEqual(before);
+      await answerNext({ call: 'deliverymode', status: 504 });
+      await expect(change()).rejects.toMatchObject({ status: 504 });
+      await change();
+      expect(place(app)).toMatchObject({ handoffType: dispatch, address: canalSteps.address1 });
+    },
+  );
+
+  it('lets a pickup be paid that has got an address, but no courier', async () => {
+    const app = await startApp();
+    await startOrder(app, { locationID: oldMarket });
+    const { totalCents, customFields } = await addProduct(app);
+    await run(app, new SetCustomField(customFields![0].id, 'No'));
+    await answerNext(noCouriers);
+    await expect(deliver(app, oldMarket, dispatch, canalSteps)).rejects.toThrow();
+
+    const { order } = await run(app, new SubmitPayment(typedCard, '', totalCents, false, null));
+    expect(order.previousOrder).toMatchObject({ handoffType: pickup, totalCents });
   });
 
   it('lets the guest decide about a filled basket that can’t move there', async () => {

@@ -1,3 +1,4 @@
+import { isSent } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { OrderItem, dishOf } from '@app/records/order-item';
 
@@ -19,7 +20,8 @@ function wishesOf(order: Order, nameInGroup: string | null) {
   return {
     locationID: order.location.locationID,
     handoffType,
-    deliveryAddress,
+    // Some vendors keep the address of an order that isn't sent.
+    deliveryAddress: isSent(handoffType) && deliveryAddress,
     time: isASAP || orderReadyTimestamp,
     items: order.items
       .filter(({ guestName }) => nameInGroup === null || guestName === nameInGroup)
