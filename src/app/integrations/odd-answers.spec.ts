@@ -7,6 +7,7 @@ import { TestApp, startApp } from '@testing/start-app';
 import { Observable, firstValueFrom, map } from 'rxjs';
 import { OloProviderService } from './olo/olo-provider.service';
 import { PaytronixProviderService } from './paytronix/paytronix-provider.service';
+import { PersonicaProviderService } from './personica/personica-provider.service';
 import { PunchhOloProviderService } from './punchh-olo/punchh-olo-provider.service';
 
 const { pickup } = HandoffType;
@@ -36,6 +37,8 @@ const getOptions: ListRead = (app) =>
 const paytronix = (app: TestApp) => app.inject(PaytronixProviderService);
 const getInbox: ListRead = (app) => app.inject(PunchhOloProviderService).getMessages();
 
+const getCoupons: ListRead = (app) => app.inject(PersonicaProviderService).getRewards();
+
 const lists: [string, string, string, ListRead][] = [
   ["a dish's options", 'brinworth', 'modifiers', getOptions],
   ['rewards', 'solmasa', 'qualifyingrewards', (app) => olo(app).getRewards(null, '301')],
@@ -43,6 +46,7 @@ const lists: [string, string, string, ListRead][] = [
   ['messages', 'solmasa', 'myMessages', (app) => paytronix(app).getMessages()],
   ['friends', 'solmasa', 'referralsBy', (app) => paytronix(app).getReferrals()],
   ["Punchh's messages", 'solmasa-punchh', 'users/balance', getInbox],
+  ["Personica's rewards", 'solmasa-personica', 'OfferRewardInfo', getCoupons],
 ];
 
 it.each(lists)(
