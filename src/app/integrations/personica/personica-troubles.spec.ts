@@ -31,9 +31,12 @@ it.each(Object.entries(troubles))(
     ),
 );
 
-it('tells of a lost connection in our words, not in the browser’s', async () => {
+it.each([
+  [0, new TypeError('Failed to fetch')],
+  [404, { message: 'No route to host' }],
+])('tells of a lost connection (%i) in our words, not in those of %o', async (status, error) => {
   const app = await startApp({ brand: 'solmasa-personica', providers: [troubledBackend] });
-  const lost = new HttpErrorResponse({ status: 0, error: new TypeError('Failed to fetch') });
+  const lost = new HttpErrorResponse({ status, error });
   app.inject(TroubledBackend).expect(0, { instead: () => throwError(() => lost) });
   const failure = await firstValueFrom(
     app.inject(PersonicaProviderService).logIn('ana@example.com', 'sample-password'),
