@@ -24,7 +24,10 @@ export interface PunchhTokens {
   member: Token;
   /** Does the same. The catering site needs it, too. */
   access?: Token;
-  /** Names the member in Punchh's mobile API, and signs the member in again at the next start. Another one does, too. */
+  /**
+   * Names the member in Punchh's mobile API, and signs the member in again at the next start. If there is none,
+   * one of the others does.
+   */
   mobile?: Token;
 }
 
