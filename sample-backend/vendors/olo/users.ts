@@ -39,13 +39,14 @@ export function users(shop: Shop): Hono {
     return c.json(toOloUser(account, shop.signIn(account)));
   });
 
-  // For members of a loyalty vendor. The part of the token before the first dot is their name there.
+  // For members of a loyalty vendor. The part of the token before the first dot is their name there, and a text
+  // without a dot is no token.
   app.post('/getorcreate', async (c) => {
     const { provider, providertoken } = await readBody<{ provider: string; providertoken: string }>(c);
     const [memberID = ''] = providertoken?.split('.') ?? [];
     const member = shop.loyalty.findID(memberID);
     const hasEnded = member && !shop.isSignedIn(providertoken);
-    if (!providertoken || providertoken === 'refused' || hasEnded) {
+    if (!providertoken?.includes('.') || hasEnded) {
       throw new Refusal('The login provider does not know this token.');
     }
     const email = `${memberID}@${provider}.example.com`;

@@ -44,7 +44,8 @@ export function members(shop: Shop): Hono {
     const { account, id } = memberOf(shop, c);
     const accessToken = shop.signIn(account, id);
     shop.replaceToken(c.req.header('access_token')!, accessToken);
-    const expires = new Date(Date.now() + hour).toISOString();
+    // In UTC, without saying so.
+    const expires = new Date(Date.now() + hour).toISOString().replace('Z', '');
     return c.json({ accessToken, expires } satisfies PersonicaRenewedToken);
   });
 

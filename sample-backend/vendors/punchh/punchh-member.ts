@@ -22,7 +22,12 @@ export function memberOf(
   return shop.loyalty.of(shop.account(token));
 }
 
-/** With new tokens. Olo finds the member by the part before the first dot. */
+/** Olo finds the member by the part before the first dot. */
+export function newToken(shop: Shop, account: Account): string {
+  return shop.signIn(account, shop.loyalty.of(account).id);
+}
+
+/** With a new token of the online API, but none of the other kind. */
 export function toPunchhMember(shop: Shop, account: Account): PunchhMember {
   const { id, details, cardNumber } = shop.loyalty.of(account);
   return {
@@ -34,8 +39,7 @@ export function toPunchhMember(shop: Shop, account: Account): PunchhMember {
     last_name: account.lastName,
     phone: account.phone,
     email: account.email,
-    authentication_token: shop.signIn(account, id),
-    access_token: shop.signIn(account, id),
+    authentication_token: newToken(shop, account),
     user_as_barcode: cardNumber,
     user_as_qrcode: cardNumber,
   };

@@ -1,13 +1,18 @@
+import type { PunchhSignIn } from '@app/integrations/punchh/punchh-records';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { readBody } from '../../read-body';
+import type { Account } from '../../shop/account';
 import { findByPassword } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
-import { toPunchhMember } from './punchh-member';
+import { newToken } from './punchh-member';
 
-/** All ways in. The mobile API answers them with one token. */
+/**
+ * All ways in. Passwords and Facebook are answered with the online API's token alone, and the mobile API answers
+ * with one of its own.
+ */
 export function signIn(shop: Shop): Hono {
   const app = new Hono();
   /** The accounts that are connected with Facebook or Apple, by their id there. */
@@ -20,21 +25,22 @@ export function signIn(shop: Shop): Hono {
     if (!account) {
       throw new Refusal('Incorrect information submitted. Please try again.', 'signed out');
     }
-    return c.json(toPunchhMember(shop, account));
+    return c.json(toSignIn(account));
   });
 
   // Tokens of partners' sites: the member's e-mail address does for one.
   const findByToken = (token: string) => {
     const account = shop.accountByEmail(token);
     if (!account) throw new Refusal('This token is not valid any more.', 'signed out');
-    return toPunchhMember(shop, account);
+    return account;
   };
-  app.post('/sso', async (c) =>
-    c.json({ user: findByToken((await readBody<{ security_token: string }>(c)).security_token) }),
-  );
+  app.post('/sso', async (c) => {
+    const account = findByToken((await readBody<{ security_token: string }>(c)).security_token);
+    return c.json({ user: { ...toSignIn(account), access_token: newToken(shop, account) } });
+  });
   app.post('/auth/sso', async (c) => {
-    const user = findByToken((await readBody<{ security_token: string }>(c)).security_token);
-    return c.json({ user, token: { access_token: user.access_token } });
+    const account = findByToken((await readBody<{ security_token: string }>(c)).security_token);
+    return c.json({ user: toSignIn(account), token: { access_token: newToken(shop, account) } });
   });
 
   // Punchh's own sign-in page. One press is enough here.
@@ -59,13 +65,13 @@ export function signIn(shop: Shop): Hono {
     const isValid = codes.get(code) === redirect_uri;
     codes.delete(code);
     if (!isValid) throw new Refusal('This code is not valid any more.', 'signed out');
-    return c.json({ access_token: toPunchhMember(shop, ana()).access_token });
+    return c.json({ access_token: newToken(shop, ana()) });
   });
 
   app.post('/users/connect_with_facebook', async (c) => {
     const { email } = await readBody<{ email?: string }>(c);
-    const member = toPunchhMember(shop, (email && shop.accountByEmail(email)) || ana());
-    return c.json(isMobile(c) ? { access_token: { token: member.access_token } } : member);
+    const account = (email && shop.accountByEmail(email)) || ana();
+    return c.json(isMobile(c) ? { access_token: { token: newToken(shop, account) } } : toSignIn(account));
   });
 
   // Who comes for the first time needs a name and an e-mail address.
@@ -83,8 +89,10 @@ export function signIn(shop: Shop): Hono {
         phone: '',
         password: null,
       });
-    return c.json({ access_token: { token: toPunchhMember(shop, account).access_token } });
+    return c.json({ access_token: { token: newToken(shop, account) } });
   });
+
+  const toSignIn = (account: Account): PunchhSignIn => ({ authentication_token: newToken(shop, account) });
 
   return app;
 }

@@ -49,7 +49,8 @@ export class Tokens {
     return token;
   }
 
+  /** In UTC, without saying so. */
   private expirationOf(token: string): string {
-    return new Date(this.expirations.get(token)!).toISOString();
+    return new Date(this.expirations.get(token)!).toISOString().replace('Z', '');
   }
 }

@@ -7,6 +7,7 @@ import { TestApp, startApp } from '@testing/start-app';
 import { Observable, firstValueFrom, map } from 'rxjs';
 import { OloProviderService } from './olo/olo-provider.service';
 import { PaytronixProviderService } from './paytronix/paytronix-provider.service';
+import { PersonicaProviderService } from './personica/personica-provider.service';
 import { PunchhOloProviderService } from './punchh-olo/punchh-olo-provider.service';
 
 const { pickup } = HandoffType;
@@ -41,6 +42,8 @@ const getWaysToPay: ListRead = (app) =>
     .pipe(map(({ supportedPaymentTypes }) => supportedPaymentTypes!));
 const getInbox: ListRead = (app) => app.inject(PunchhOloProviderService).getMessages();
 
+const getCoupons: ListRead = (app) => app.inject(PersonicaProviderService).getRewards();
+
 const lists: [string, string, string, ListRead][] = [
   ["a dish's options", 'brinworth', 'modifiers', getOptions],
   ['restaurants nearby', 'brinworth', 'restaurants/near', getNear],
@@ -50,6 +53,7 @@ const lists: [string, string, string, ListRead][] = [
   ['messages', 'solmasa', 'myMessages', (app) => paytronix(app).getMessages()],
   ['friends', 'solmasa', 'referralsBy', (app) => paytronix(app).getReferrals()],
   ["Punchh's messages", 'solmasa-punchh', 'users/balance', getInbox],
+  ["Personica's rewards", 'solmasa-personica', 'OfferRewardInfo', getCoupons],
 ];
 
 it.each(lists)(

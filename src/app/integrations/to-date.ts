@@ -8,3 +8,9 @@ export function toDate(text: string): Date {
   const [, day, time = '00:00', hours, minutes] = dayAndTime.exec(text) ?? [];
   return new Date(day ? `${day}T${time}${hours ? `${hours}:${minutes}` : ''}` : text);
 }
+
+/** Reads the moment at which a token or a code ends. A time without a zone is in UTC. */
+export function toExpiry(text: string): Date {
+  if (!/[T ]\d+:[\d:.]+( [AP]M)?$/i.test(text)) return toDate(text);
+  return new Date(/^\d+-/.test(text) ? `${text.replace(' ', 'T')}Z` : `${text} UTC`);
+}

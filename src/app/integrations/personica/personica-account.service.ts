@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
+import { currentTime } from '@app/core/time/current-time';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { LoyaltyProviderType } from '@app/records/loyalty-provider-type';
 import { NewAccount } from '@app/records/new-account';
@@ -30,7 +31,7 @@ export class PersonicaAccountService {
       switchMap(({ accessToken, expires }) =>
         this.session.storeToken({
           access_token: accessToken,
-          expires: new Date(Date.now() + expires * second).toISOString(),
+          expires: new Date(currentTime().getTime() + expires * second).toISOString(),
         }),
       ),
       map(({ access_token }) => access_token),

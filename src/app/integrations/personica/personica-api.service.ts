@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { expecting } from '@app/core/network/expecting';
 import { Observable, map } from 'rxjs';
+import { expectingList } from '../expecting-list';
 import { path } from '../vendor-path';
 import { PersonicaHttpService } from './personica-http.service';
 import {
@@ -11,7 +12,7 @@ import {
   PersonicaMember,
   PersonicaMemberUpdate,
   PersonicaNewMember,
-  PersonicaOffer,
+  PersonicaOffers,
   PersonicaPoints,
   PersonicaRenewedToken,
 } from './personica-records';
@@ -72,8 +73,10 @@ export class PersonicaAPIService {
     return this.http.post('/loyalty/getActivity', body, forMember(token));
   }
 
-  getOfferRewardInfo(memberID: string, token: string): Observable<{ rewardList: PersonicaOffer[] | null }> {
-    return this.http.get(path`/mobile/getBasicOfferRewardInfo/${memberID}`, 'rewardList', forMember(token));
+  getOfferRewardInfo(memberID: string, token: string): Observable<PersonicaOffers> {
+    return this.http
+      .get<PersonicaOffers>(path`/mobile/getBasicOfferRewardInfo/${memberID}`, undefined, forMember(token))
+      .pipe(expectingList('rewardList'));
   }
 
   getPointRewardInfo(memberID: string, token: string): Observable<PersonicaPoints> {

@@ -18,8 +18,10 @@ export class PersonicaHttpService extends VendorHttpService {
       .pipe(switchMap((settings) => super.send<T>(method, path, body, getHeaders(settings, more))));
   }
 
-  protected override readRefusal({ error: answer }: HttpErrorResponse): Refusal | null {
-    return typeof answer?.message === 'string' ? { kind: 'other', text: answer.message } : null;
+  /** A 404 is the platform's, which then can't reach Personica. */
+  protected override readRefusal({ status, error: answer }: HttpErrorResponse): Refusal | null {
+    const isPersonicas = status !== 404 && typeof answer?.message === 'string';
+    return isPersonicas ? { kind: 'other', text: answer.message } : null;
   }
 }
 

@@ -8,7 +8,7 @@ import { Offer } from '@app/records/offer';
 import { Reward } from '@app/records/reward';
 import { RewardsBalances } from '@app/records/rewards-balances';
 import { User } from '@app/records/user';
-import { toDate } from '../to-date';
+import { toDate, toExpiry } from '../to-date';
 import {
   PersonicaActivity,
   PersonicaMember,
@@ -102,7 +102,7 @@ export class PersonicaMappingService {
     redemptionInfo: {
       redemptionCode: offer.couponCode,
       redemptionMessage: offer.offerPublicDescription,
-      expiryDate: toExpiry(offer),
+      expiryDate: offer.offerExpirationDate ? toExpiry(offer.offerExpirationDate) : null,
     },
     ...toPlaces(offer),
     isApplied: false,
@@ -144,10 +144,4 @@ function toPlaces({ onlineinStore }: PersonicaOffer) {
 /** The day that is written, wherever the guest is. */
 function toLastDay({ offerExpirationDate: text }: PersonicaOffer): Date | null {
   return text ? toDate(/^\d{4}-\d\d-\d\d/.exec(text)?.[0] ?? text) : null;
-}
-
-/** The moment at which the code ends. A time without a zone is one of UTC. */
-function toExpiry({ offerExpirationDate: text }: PersonicaOffer): Date | null {
-  if (!text) return null;
-  return /\d[T ][\d:.]+$/.test(text) ? new Date(`${text.replace(' ', 'T')}Z`) : toDate(text);
 }

@@ -77,6 +77,10 @@ export interface PersonicaOffer {
   onlineinStore: string;
 }
 
+export interface PersonicaOffers {
+  rewardList?: PersonicaOffer[] | null;
+}
+
 export interface PersonicaPoints {
   earnedPoints: number;
   pointsToNextReward: number;

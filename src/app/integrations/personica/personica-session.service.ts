@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
+import { currentTime } from '@app/core/time/current-time';
 import { ProviderError } from '@app/records/provider-error';
 import { Observable, defer, map, of, switchMap } from 'rxjs';
 import { renewedToken } from '../stored-token';
+import { toExpiry } from '../to-date';
 import { PersonicaAPIService } from './personica-api.service';
 
 const {
@@ -87,5 +89,5 @@ export class PersonicaSessionService {
 }
 
 function isValid({ expires }: StoredToken): boolean {
-  return !expires || !(new Date(expires).getTime() < Date.now());
+  return !expires || !(toExpiry(expires) < currentTime());
 }

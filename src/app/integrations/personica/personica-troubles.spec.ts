@@ -11,25 +11,32 @@ import { PersonicaProviderService } from './personica-provider.service';
 it.each(Object.entries(troubles))(
   'keeps the member signed in, and the profile’s changes, whichever request finds a vendor that %s',
   { timeout: 60_000 },
-  (_case, trouble) =>
+  (case_, trouble) =>
     visitInTrouble(
       { brand: 'solmasa-personica', provider: PersonicaProviderService, trouble, atLeast: 2 },
-      async ({ provider: personica, app, email, insist }) => {
+      async (visit) => {
+        const { provider: personica, app, email, insist } = visit;
         await insist(() => personica.logIn(email, 'sample-password'));
         const expiration = PreferencesKey.PERSONICA_ACCESS_TOKEN_EXPIRATION;
         await app.inject(PreferencesService).set(expiration, '2020-01-31T18:05:00Z');
         const user = await insist(personica.getLoggedInUserInfo);
         await insist(() => personica.updateUserInfo({ ...user, firstName: 'Anna' }));
         expect(await insist(() => personica.getPointsBalance(null))).toMatchObject({ pointsThreshold: 500 });
-        expect(await insist(personica.getRewards)).toHaveLength(3);
+        const rewards = await insist(personica.getRewards);
+        // Personica may leave out an empty list.
+        const isLeftOut = case_ === 'answers nonsense' && visit.troubled.includes('OfferRewardInfo');
+        expect(rewards).toHaveLength(isLeftOut ? 0 : 3);
         expect(await insist(personica.getLoggedInUserInfo)).toMatchObject({ firstName: 'Anna' });
       },
     ),
 );
 
-it('tells of a lost connection in our words, not in the browser’s', async () => {
+it.each([
+  [0, new TypeError('Failed to fetch')],
+  [404, { message: 'No route to host' }],
+])('tells of a lost connection (%i) in our words, not in those of %o', async (status, error) => {
   const app = await startApp({ brand: 'solmasa-personica', providers: [troubledBackend] });
-  const lost = new HttpErrorResponse({ status: 0, error: new TypeError('Failed to fetch') });
+  const lost = new HttpErrorResponse({ status, error });
   app.inject(TroubledBackend).expect(0, { instead: () => throwError(() => lost) });
   const failure = await firstValueFrom(
     app.inject(PersonicaProviderService).logIn('ana@example.com', 'sample-password'),

@@ -4,6 +4,7 @@ import { DateTime } from '@app/core/time/date-time';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { CateringLink } from '@app/records/catering-link';
 import { NewAccount } from '@app/records/new-account';
+import { markRefusal } from '@app/records/refusal';
 import { LoyaltyLocation, User } from '@app/records/user';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { OloAccountService } from '../olo/olo-account.service';
@@ -120,11 +121,12 @@ export class PunchhOloAccountService {
   /** The account exists, so nothing that fails after Olo's answer may make the member sign up again. */
   private enterNew(created: PunchhMember, account: NewAccount): Observable<User> {
     const { authentication_token: member, access_token: access } = created;
-    return this.signIns.enter({ member, access, mobile: access }).pipe(
-      // A lost answer stays recognisable, so that the member is signed in with the new password.
-      catchError((failure) =>
-        throwError(() => (isUnanswered(failure) ? failure : this.oloMapping.oloError(failure))),
-      ),
+    return this.signIns.enter({ member, access }).pipe(
+      catchError((failure) => {
+        // A lost answer stays recognisable, so that the member is signed in with the new password.
+        const refusal = isUnanswered(failure) ? failure : this.oloMapping.oloError(failure);
+        return throwError(() => markRefusal(refusal, { kind: 'joined' }));
+      }),
       switchMap((userID) =>
         forkJoin([
           this.olo

@@ -178,6 +178,14 @@ it('takes over the member from a partner’s site, who stays signed in', async (
   expect((await restart()).user()).toMatchObject({ email: ana });
 });
 
+it('keeps a member of Facebook signed in, and no token of who was here before', async () => {
+  const { punchh, read } = await start('/?security_token=newcomer@example.com');
+  expect(await read(PreferencesKey.PUNCHH_ACCESS_TOKEN)).toBeTruthy();
+  await answerOf(punchh.logInWithFacebook(ana, 'x', '1'));
+  expect(await read(PreferencesKey.PUNCHH_ACCESS_TOKEN)).toBeNull();
+  expect((await restart()).user()).toMatchObject({ email: ana });
+});
+
 it('signs in who follows a link of a partner’s site while the app is running', async () => {
   const { app, user } = await start();
   expect(user()).toMatchObject({ isGuest: true });

@@ -16,13 +16,19 @@ const {
   PUNCHH_APPLE_USER_DATA: appleKey,
 } = PreferencesKey;
 
+type Token = string | null | undefined;
+
+/** Punchh gives out one of them at least. */
 export interface PunchhTokens {
   /** Names the member in Punchh's online API. */
-  member: string;
+  member: Token;
   /** Does the same. The catering site needs it, too. */
-  access?: string;
-  /** Names the member in Punchh's mobile API, and signs the member in again at the next start. */
-  mobile: string;
+  access?: Token;
+  /**
+   * Names the member in Punchh's mobile API, and signs the member in again at the next start. If there is none,
+   * one of the others does.
+   */
+  mobile?: Token;
 }
 
 /** The member's tokens on the device. Punchh has the member's account, Olo one for the orders. */
@@ -42,15 +48,15 @@ export class PunchhOloSessionService {
   store({ member, access, mobile }: PunchhTokens): Observable<unknown> {
     return defer(() =>
       Promise.all([
-        this.preferences.set(memberKey, member),
-        access && this.preferences.set(accessKey, access),
-        this.preferences.set(mobileKey, mobile),
+        this.keep(memberKey, member),
+        this.keep(accessKey, access),
+        this.keep(mobileKey, mobile || access || member),
       ]),
     );
   }
 
-  storeMemberToken(token: string): Observable<void> {
-    return defer(() => this.preferences.set(memberKey, token));
+  storeMemberToken(token: Token): Observable<void> {
+    return defer(() => this.keep(memberKey, token));
   }
 
   storeOauthAnswer(code: string, jwt: string): Observable<unknown> {
@@ -100,6 +106,11 @@ export class PunchhOloSessionService {
         this.preferences.set(jwtKey, ''),
       ]),
     ).pipe(switchMap(() => this.oloSession.removeTokens()));
+  }
+
+  /** Without a new token, none of a former member stays. */
+  private keep(key: PreferencesKey, token: Token): Promise<void> {
+    return token ? this.preferences.set(key, token) : this.preferences.remove(key);
   }
 
   private read(key: PreferencesKey): Observable<string | null> {

@@ -47,7 +47,7 @@ export class PunchhOloSignInService {
     this.punchh.logIn(email, password).pipe(
       this.punchhFailures(),
       switchMap(({ authentication_token: member, access_token: access }) =>
-        this.enter({ member, access, mobile: access }).pipe(this.oloFailures()),
+        this.enter({ member, access }).pipe(this.oloFailures()),
       ),
     );
 
@@ -56,7 +56,7 @@ export class PunchhOloSignInService {
       .loginWithSSOToken(securityToken)
       .pipe(
         switchMap(({ user, token: { access_token: access } }) =>
-          this.enter({ member: user.authentication_token, access, mobile: access }).pipe(this.oloFailures()),
+          this.enter({ member: user.authentication_token, access }).pipe(this.oloFailures()),
         ),
       );
 
@@ -156,9 +156,7 @@ export class PunchhOloSignInService {
       switchMap(({ access_token: access }) =>
         this.punchh
           .getUserInfoByAccessToken(access)
-          .pipe(
-            switchMap(({ authentication_token: member }) => this.enter({ member, access, mobile: access })),
-          ),
+          .pipe(switchMap(({ authentication_token: member }) => this.enter({ member, access }))),
       ),
     );
   }
@@ -168,7 +166,7 @@ export class PunchhOloSignInService {
       .createAccessTokenForSSO(securityToken)
       .pipe(
         switchMap(({ user: { authentication_token: member, access_token: access } }) =>
-          this.enter({ member, access, mobile: access }),
+          this.enter({ member, access }),
         ),
       );
   }

@@ -3,7 +3,7 @@ import { HistoryEvent } from '@app/records/history-event';
 import { InboxMessage } from '@app/records/inbox-message';
 import { LoyaltyReward } from '@app/records/loyalty-reward';
 import { LoyaltyLocation, User } from '@app/records/user';
-import { toDate } from '../to-date';
+import { toDate, toExpiry } from '../to-date';
 import { barCodeErr, createAccountError, loginError } from './punchh-errors';
 import { PunchhEvent, PunchhLocation, PunchhMember, PunchhMessage, PunchhRedeemable } from './punchh-records';
 
@@ -65,11 +65,6 @@ function toDollarsOff(value: string): number {
   const isGain = value.startsWith('+') && !value.endsWith('points');
   if (value.includes('Item') || isGain || value.slice(1, -1)[0] !== '$') return 0;
   return parseFloat(value.slice(2, -1)) || 0;
-}
-
-/** A time without a zone is in UTC. */
-function toExpiry(text: string): Date {
-  return /^[\d-]+[ T][\d:.]+$/.test(text) ? new Date(`${text.replace(' ', 'T')}Z`) : new Date(text);
 }
 
 function messageToInboxMessage(message: PunchhMessage): InboxMessage {

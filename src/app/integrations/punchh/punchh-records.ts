@@ -8,7 +8,8 @@ export interface PunchhMember {
   birthday?: string | null;
   /** Names the member in the online API. */
   authentication_token: string;
-  access_token: string;
+  /** Names the member, too. Some answers lack it. */
+  access_token?: string | null;
   /** The texts of the codes that the till scans. */
   user_as_barcode?: string | null;
   user_as_qrcode?: string | null;

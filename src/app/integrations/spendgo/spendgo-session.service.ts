@@ -4,7 +4,7 @@ import { PreferencesService } from '@app/core/storage/preferences.service';
 import { currentTime } from '@app/core/time/current-time';
 import { Observable, defer, map } from 'rxjs';
 import { renewedToken } from '../stored-token';
-import { toDate } from '../to-date';
+import { toExpiry } from '../to-date';
 import { SpendgoAPIService } from './spendgo-api.service';
 import { SpendgoToken } from './spendgo-records';
 
@@ -83,6 +83,6 @@ function toKeptToken(answer: SpendgoToken): KeptToken {
 
 /** To the second, such as "2026-01-31T18:05:00Z"; "" if there is no such time. */
 function toUtcText(text: string | undefined): string {
-  const time = toDate(text ?? '');
+  const time = toExpiry(text ?? '');
   return isNaN(time.getTime()) ? '' : time.toISOString().replace(/\.\d+/, '');
 }

@@ -9,7 +9,7 @@ import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
-import { markRefusal } from '@app/records/refusal';
+import { isRefused, markRefusal } from '@app/records/refusal';
 import { User } from '@app/records/user';
 import { AppStore } from '@app/actions/app-store';
 import {
@@ -96,6 +96,7 @@ export class MemberSignIn {
           catchError((failure) => {
             const failed = throwError(() => failure);
             if (!isUnanswered(failure)) return failed;
+            if (isRefused(failure, 'joined')) return enterNewAccount(provider, newAccount);
             // The account may have been created although the request failed. If so, its password signs the
             // member in.
             const { email, password } = newAccount;

@@ -142,6 +142,22 @@ it.each([
 });
 
 it.each([
+  ['refuses it', { status: 400, body: { num: 200, message: 'Not today.' } }, 'Not today.'],
+  ['can’t be reached', { status: 503, count: 2 }, 'Your account is ready. Please sign in.'],
+])('joins Punchh once, if Olo is to open an account, too, and %s', async (_case, trouble, message) => {
+  const { app, contact, form, member } = await openCheckout({ brand: 'solmasa-punchh' });
+  form.patchValue({ ...guest, signUpOptIn: true });
+  member.patchValue(answers);
+  await answerNext({ call: 'getorcreate', ...trouble });
+
+  await expect(contact.signUp()).rejects.toThrow(message);
+  await contact.signUp();
+  await app.settled();
+  expect(contact.displayUser()).toBeNull();
+  expect(contact.contact).toMatchObject(guest);
+});
+
+it.each([
   ['solmasa-joining', '/', {}, true],
   ['solmasa-joining', '/', { signUpOptIn: true }, false],
   ['solmasa-joining', '/?mode=tableside&location=301&tablenumber=5', {}, false],
