@@ -6,6 +6,7 @@ import { run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { Observable, firstValueFrom, map } from 'rxjs';
 import { OloProviderService } from './olo/olo-provider.service';
+import { PaytronixAPIService } from './paytronix/paytronix-api.service';
 import { PaytronixProviderService } from './paytronix/paytronix-provider.service';
 import { PunchhOloProviderService } from './punchh-olo/punchh-olo-provider.service';
 
@@ -36,12 +37,15 @@ const getOptions: ListRead = (app) =>
 const paytronix = (app: TestApp) => app.inject(PaytronixProviderService);
 const getInbox: ListRead = (app) => app.inject(PunchhOloProviderService).getMessages();
 
+const getNearby: ListRead = (app) => app.inject(PaytronixAPIService).getNearbyLocations(29.4, -98.5, 9, 9);
+
 const lists: [string, string, string, ListRead][] = [
   ["a dish's options", 'brinworth', 'modifiers', getOptions],
   ['rewards', 'solmasa', 'qualifyingrewards', (app) => olo(app).getRewards(null, '301')],
   ['points', 'solmasa', 'transactionHistory', (app) => paytronix(app).getLoyaltyActivity()],
   ['messages', 'solmasa', 'myMessages', (app) => paytronix(app).getMessages()],
   ['friends', 'solmasa', 'referralsBy', (app) => paytronix(app).getReferrals()],
+  ['restaurants', 'solmasa', 'nearbyLocations', getNearby],
   ["Punchh's messages", 'solmasa-punchh', 'users/balance', getInbox],
 ];
 
