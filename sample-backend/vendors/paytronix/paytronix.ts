@@ -11,8 +11,8 @@ import { signIn } from './sign-in';
 import { stores } from './stores';
 
 /**
- * Stands in for Paytronix, which refuses most requests in an answer with a status of success. Only wrong
- * tokens and passwords get an error status.
+ * Stands in for Paytronix, which refuses most requests in an answer with a status of success and without a code.
+ * Only wrong tokens and passwords get an error status.
  */
 export function paytronix(shop: Shop): Hono {
   const app = new Hono();

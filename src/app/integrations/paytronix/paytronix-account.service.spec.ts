@@ -156,6 +156,24 @@ describe('an expired token', () => {
     expect(isUnanswered(failure)).toBe(status !== 401);
   });
 
+  it.each([
+    { status: 520, body: { errorCode: 'ended' } },
+    { status: 200, body: { result: 'failure' } },
+  ])('can end before its time: after %j the renewal tells', async (answer) => {
+    const { paytronix, api } = await start();
+    await answerOf(paytronix.logIn(ana, password));
+    const refresh = vi.spyOn(api, 'logInByRefreshToken');
+    const call = 'accountInformation';
+    await answerNext({ call, ...answer });
+    expect(await answerOf(paytronix.getLoggedInUserInfo())).toMatchObject({ email: ana });
+    await answerOf(paytronix.getPointsBalance());
+    expect(refresh).toHaveBeenCalledOnce();
+
+    await answerNext({ call, ...answer });
+    await answerNext({ call: 'requestGuestToken', ...answer });
+    await expect(answerOf(paytronix.getLoggedInUserInfo())).rejects.toMatchObject({ status: 401 });
+  });
+
   it('signs nobody in again who has signed out meanwhile', async () => {
     const { paytronix, getToken } = await startExpired();
     const release = holdUp(/requestGuestToken/);

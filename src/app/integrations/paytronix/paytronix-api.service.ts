@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { DirectusService } from '@app/core/cms/directus.service';
@@ -26,7 +25,15 @@ import {
 } from 'rxjs';
 import { expectingList, has } from '../expecting-list';
 import { query } from '../vendor-path';
-import { isFailure, isSuccess, refusedWith, refuses, unlessRefused, withErrorCode } from './paytronix-errors';
+import {
+  isFailure,
+  isOwnRefusal,
+  isSuccess,
+  refusedWith,
+  refuses,
+  unlessRefused,
+  withErrorCode,
+} from './paytronix-errors';
 import { PaytronixHttpService } from './paytronix-http.service';
 import { PaytronixParamCodec } from './paytronix-param-codec';
 import {
@@ -136,7 +143,7 @@ export class PaytronixAPIService {
       },
     }));
 
-  /** Only a refusal ends the sign-in. A 520 without Paytronix's own words is a server in trouble. */
+  /** If it is refused, the sign-in has ended. */
   readonly logInByRefreshToken = (refreshToken: string) =>
     this.requestToken(({ id }) => ({
       authentication: 'b2b',
@@ -145,10 +152,9 @@ export class PaytronixAPIService {
       scope: fullScope,
       merchantId: id,
     })).pipe(
-      catchError((failure: HttpErrorResponse) => {
-        const isRefused = failure.status === 520 && isFailure(failure.error);
-        return throwError(() => (isRefused ? refusedWith(401, failure.error) : failure));
-      }),
+      catchError((failure) =>
+        throwError(() => (isOwnRefusal(failure) ? refusedWith(401, failure.error) : failure)),
+      ),
     );
 
   /** A token that Olo accepts for this member. */
@@ -580,7 +586,12 @@ export class PaytronixAPIService {
     ...fields: (keyof T)[]
   ): Observable<T> {
     return this.getMerchant().pipe(
-      switchMap(({ code }) => this.http.get<T>(path + query(toQuery(code), new PaytronixParamCodec()))),
+      switchMap(({ code }) =>
+        this.http.get<T & PaytronixAnswer>(path + query(toQuery(code), new PaytronixParamCodec())),
+      ),
+      tap((answer) => {
+        if (isFailure(answer)) throw refusedWith(520, answer);
+      }),
       expecting((answer) => !fields.length || fields.some((field) => answer?.[field] !== undefined)),
     );
   }

@@ -56,9 +56,14 @@ export function isSuccess({ result }: PaytronixAnswer): boolean {
   return /success/i.test(result ?? '');
 }
 
-/** Paytronix says so itself. Other outcomes don't tell what has happened. */
+/** A code or this word is a certain refusal. Words that we don't know are none. */
 export function isFailure(answer: PaytronixAnswer | null): boolean {
-  return !!answer?.errorCode || answer?.result?.toLowerCase() === 'failure';
+  return !!answer?.errorCode || /^failure$/i.test(answer?.result ?? '');
+}
+
+/** Elsewhere the status 520 means a server in trouble, but Paytronix also refuses with it. */
+export function isOwnRefusal({ status, error }: HttpErrorResponse): boolean {
+  return status === 520 && isFailure(error);
 }
 
 /** An answer without a `result` is a success, unless all it has is a code or a message. */
