@@ -41,12 +41,17 @@ export function members(shop: Shop): Hono {
     const reached = tiers.filter(({ threshold }) => Number(threshold) <= lifetime);
     const account: PaytronixAccount = {
       username: member.account.email,
-      fields: {
-        favoriteStore: favoriteStore as { code: string } | undefined,
-        externalAccounts: externalIntegration
-          ? [{ integration: { identifier: String(externalIntegration) } }]
-          : [],
-      },
+      fields:
+        favoriteStore || externalIntegration
+          ? {
+              favoriteStore: favoriteStore as { code: string } | undefined,
+              externalAccounts: unlessEmpty(
+                [externalIntegration]
+                  .filter(Boolean)
+                  .map((identifier) => ({ integration: { identifier: String(identifier) } })),
+              ),
+            }
+          : undefined,
       pointBalances: [
         toPointBalance(pointsWallet, 'Points', loyalty.pointsOf(member)),
         toPointBalance(lifetimeWallet, 'Lifetime Points', lifetime),

@@ -11,8 +11,8 @@ import { signIn } from './sign-in';
 import { stores } from './stores';
 
 /**
- * Stands in for Paytronix, which refuses most requests in an answer with a status of success. Only wrong
- * tokens and passwords get an error status.
+ * Stands in for Paytronix, which refuses most requests in an answer with a status of success and without a code.
+ * Only wrong tokens and passwords get an error status.
  */
 export function paytronix(shop: Shop): Hono {
   const app = new Hono();
@@ -20,10 +20,7 @@ export function paytronix(shop: Shop): Hono {
     if (!(error instanceof Refusal)) throw error;
     const { message, reason } = error;
     const status = reason === 'signed out' ? 401 : 200;
-    return Response.json(
-      { result: 'failure', errorCode: reason ?? 'error', errorMessage: message },
-      { status },
-    );
+    return Response.json({ result: 'failure', errorCode: reason, errorMessage: message }, { status });
   });
   for (const routes of [signIn, accounts, members, stores, rewards, giftCardSales, giftCards, messages]) {
     app.route('/', routes(shop));

@@ -4,6 +4,7 @@ import type { Restaurant } from '../../brand';
 import { milesBetween } from '../../distance';
 import { minute } from '../../shop/opening-hours';
 import type { Shop } from '../../shop/shop';
+import { nullIfEmpty } from '../unless-empty';
 
 export function stores(shop: Shop): Hono {
   const app = new Hono();
@@ -20,7 +21,7 @@ export function stores(shop: Shop): Hono {
     const near = restaurants.filter(
       (restaurant) => milesBetween(restaurant, { latitude, longitude }) <= miles,
     );
-    return c.json({ locations: near.slice(0, count).map(toStore) });
+    return c.json({ locations: nullIfEmpty(near.slice(0, count).map(toStore)) });
   });
 
   app.post('/checkin/checkinAccount.json', (c) =>
@@ -30,16 +31,15 @@ export function stores(shop: Shop): Hono {
     }),
   );
 
-  // The products that the rewards are for.
+  // The products that the rewards are for. Rewards for the whole order have no wallet here.
   app.get('/check/rewardDetails.json', (c) => {
     const codes = c.req.queries('walletCodes[]') ?? [];
-    const asked = rewards.filter(({ id }) => codes.includes(String(id)));
-    return c.json({
-      wallets: asked.map(({ id, products }) => ({
-        walletCode: id,
-        categoryItemCodes: products.map((product) => ({ itemType: 'Item', categoryCode: String(product) })),
-      })),
-    });
+    const asked = rewards.filter(({ id, products }) => codes.includes(String(id)) && products.length);
+    const wallets = asked.map(({ id, products }) => ({
+      walletCode: id,
+      categoryItemCodes: products.map((product) => ({ itemType: 'Item', categoryCode: String(product) })),
+    }));
+    return c.json({ wallets: nullIfEmpty(wallets) });
   });
 
   return app;

@@ -16,10 +16,11 @@ export function has<T extends object>(field: keyof T): (answer: T) => boolean {
 interface Report {
   result?: string;
   errorCode?: unknown;
+  errorMessage?: unknown;
   message?: unknown;
 }
 
 function isFineWithoutList(answer: Report): boolean {
   if (typeof answer !== 'object' || Array.isArray(answer) || answer.errorCode) return false;
-  return answer.result ? /success/i.test(answer.result) : !answer.message;
+  return answer.result ? /success/i.test(answer.result) : !answer.message && !answer.errorMessage;
 }

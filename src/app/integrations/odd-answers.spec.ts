@@ -6,6 +6,7 @@ import { run } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { Observable, firstValueFrom, map } from 'rxjs';
 import { OloProviderService } from './olo/olo-provider.service';
+import { PaytronixAPIService } from './paytronix/paytronix-api.service';
 import { PaytronixProviderService } from './paytronix/paytronix-provider.service';
 import { PersonicaProviderService } from './personica/personica-provider.service';
 import { PunchhOloProviderService } from './punchh-olo/punchh-olo-provider.service';
@@ -41,8 +42,8 @@ const getWaysToPay: ListRead = (app) =>
     .startOrder(null, '101', pickup)
     .pipe(map(({ supportedPaymentTypes }) => supportedPaymentTypes!));
 const getInbox: ListRead = (app) => app.inject(PunchhOloProviderService).getMessages();
-
 const getCoupons: ListRead = (app) => app.inject(PersonicaProviderService).getRewards();
+const getCheckIns: ListRead = (app) => app.inject(PaytronixAPIService).getNearbyLocations(29.4, -98.5, 9, 9);
 
 const lists: [string, string, string, ListRead][] = [
   ["a dish's options", 'brinworth', 'modifiers', getOptions],
@@ -52,6 +53,7 @@ const lists: [string, string, string, ListRead][] = [
   ['points', 'solmasa', 'transactionHistory', (app) => paytronix(app).getLoyaltyActivity()],
   ['messages', 'solmasa', 'myMessages', (app) => paytronix(app).getMessages()],
   ['friends', 'solmasa', 'referralsBy', (app) => paytronix(app).getReferrals()],
+  ['places to check in', 'solmasa', 'nearbyLocations', getCheckIns],
   ["Punchh's messages", 'solmasa-punchh', 'users/balance', getInbox],
   ["Personica's rewards", 'solmasa-personica', 'OfferRewardInfo', getCoupons],
 ];

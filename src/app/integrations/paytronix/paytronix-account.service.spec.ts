@@ -1,4 +1,5 @@
 import { DirectusService } from '@app/core/cms/directus.service';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { UtilityService } from '@app/core/utility/utility.service';
@@ -15,6 +16,7 @@ import { PaytronixProviderService } from './paytronix-provider.service';
 const password = 'sample-password';
 const ana = 'ana@example.com';
 const tokenKey = PreferencesKey.PAYTRONIX_AUTH_TOKEN;
+const refused = { result: 'failure', errorMessage: 'Not today.' };
 
 async function start() {
   const app = await startApp({ brand: 'solmasa' });
@@ -67,8 +69,19 @@ describe('a member of Paytronix', () => {
     });
   });
 
+  it('signs in with a record that leaves out what is empty, but not with an empty one', async () => {
+    const { paytronix } = await start();
+    await answerOf(paytronix.logIn(ana, password));
+    await answerNext({ call: 'userInformation', status: 200, body: { accountIds: [7] } });
+    await answerNext({ call: 'accountInformation', status: 200, body: {} });
+    await expect(answerOf(paytronix.getUserInfo())).rejects.toThrow();
+    await answerNext({ call: 'accountInformation', status: 200, body: { username: '' } });
+    expect(await answerOf(paytronix.getUserInfo())).toMatchObject({ userID: '7', firstName: '', email: '' });
+  });
+
   it.each([
     ['wrong', {}, 'The username and/or password entered is incorrect.'],
+    [password, { status: 200, body: refused }, 'The username and/or password entered is incorrect.'],
     [password, { status: 520 }, 'The username and/or password entered is incorrect.'],
     [password, { status: 503 }, undefined],
   ])('with the password "%s" and %o reads: %s', async (typed, answer, message) => {
@@ -79,8 +92,6 @@ describe('a member of Paytronix', () => {
     else expect(failure.status).toBe(503);
   });
 });
-
-const refused = { result: 'failure', errorMessage: 'Not today.' };
 
 it.each<[string, string, (paytronix: PaytronixProviderService) => Promise<unknown>]>([
   [
@@ -130,6 +141,37 @@ describe('an expired token', () => {
     await answerNext({ call: 'requestGuestToken', status: 503 });
     await expect(answerOf(paytronix.getLoggedInUserInfo())).rejects.toMatchObject({ status: 503 });
     expect(await answerOf(paytronix.getLoggedInUserInfo())).toMatchObject({ email: ana });
+  });
+
+  it.each([
+    ['signs the member out', { status: 520, body: { errorCode: 'authentication.no_matching_guests' } }, 401],
+    ['signs the member out', { status: 200, body: { result: 'failure' } }, 401],
+    ['means nothing', { status: 520 }, 520],
+    ['means nothing', { status: 200, body: { result: 'busy' } }, undefined],
+  ])('%s if its renewal is answered with %j', async (_outcome, answer, status) => {
+    const { paytronix } = await startExpired();
+    await answerNext({ call: 'requestGuestToken', ...answer });
+    const failure = await answerOf(paytronix.getLoggedInUserInfo()).catch((error) => error);
+    expect(failure.status).toBe(status);
+    expect(isUnanswered(failure)).toBe(status !== 401);
+  });
+
+  it.each([
+    { status: 520, body: { errorCode: 'ended' } },
+    { status: 200, body: { result: 'failure' } },
+  ])('can end before its time: after %j the renewal tells', async (answer) => {
+    const { paytronix, api } = await start();
+    await answerOf(paytronix.logIn(ana, password));
+    const refresh = vi.spyOn(api, 'logInByRefreshToken');
+    const call = 'accountInformation';
+    await answerNext({ call, ...answer });
+    expect(await answerOf(paytronix.getLoggedInUserInfo())).toMatchObject({ email: ana });
+    await answerOf(paytronix.getPointsBalance());
+    expect(refresh).toHaveBeenCalledOnce();
+
+    await answerNext({ call, ...answer });
+    await answerNext({ call: 'requestGuestToken', ...answer });
+    await expect(answerOf(paytronix.getLoggedInUserInfo())).rejects.toMatchObject({ status: 401 });
   });
 
   it('signs nobody in again who has signed out meanwhile', async () => {

@@ -101,12 +101,11 @@ export class PaytronixAccountService {
 
   /** Also tells the ordering vendor who the member is. */
   readonly getLoggedInUserInfo = (): Observable<User | null> =>
-    this.session.getAuthToken().pipe(
-      tap((token) => {
-        if (token) this.signIns.next({ provider: LoyaltyProviderType.paytronix, token: token.access_token });
-      }),
-      switchMap((token) => (token ? this.readUser() : of(null))),
-    );
+    this.session.keepFor<User | null>((token) => {
+      if (!token) return of(null);
+      this.signIns.next({ provider: LoyaltyProviderType.paytronix, token: token.access_token });
+      return this.readUser();
+    });
 
   readonly getUserInfo = (): Observable<User> =>
     this.getLoggedInUserInfo().pipe(

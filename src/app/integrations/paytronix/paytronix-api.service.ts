@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { cached } from '@app/core/cms/response-cache';
 import { DirectusService } from '@app/core/cms/directus.service';
@@ -12,13 +11,29 @@ import { GiftCardPriceCalculation, GiftCardRefusal, GiftCardSale } from '@app/re
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
 import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
-import { markRefusal } from '@app/records/refusal';
 import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
-import { MonoTypeOperatorFunction, Observable, Subject, map, switchMap, tap } from 'rxjs';
-import { expectingList } from '../expecting-list';
+import {
+  MonoTypeOperatorFunction,
+  Observable,
+  Subject,
+  catchError,
+  map,
+  switchMap,
+  tap,
+  throwError,
+} from 'rxjs';
+import { expectingList, has } from '../expecting-list';
 import { query } from '../vendor-path';
-import { isSuccess, readRefusal, unlessRefused } from './paytronix-errors';
+import {
+  isFailure,
+  isOwnRefusal,
+  isSuccess,
+  refusedWith,
+  refuses,
+  unlessRefused,
+  withErrorCode,
+} from './paytronix-errors';
 import { PaytronixHttpService } from './paytronix-http.service';
 import { PaytronixParamCodec } from './paytronix-param-codec';
 import {
@@ -39,6 +54,10 @@ const second = 1000;
 const fullScope = 'user_read user_write account_read account_write';
 const readScope = 'user_read account_read';
 const { fieldsGrantType, facebookIntegration } = environment.paytronix;
+
+// Records lack the fields that are empty, but never all of these.
+const guestFields = ['fields', 'accountIds', 'primaryCardNumbers'] as const;
+const accountFields = ['username', 'fields', 'pointBalances', 'rewardBalances', 'tierLabel'] as const;
 
 /**
  * The merchant's data, which every request contains. Most bodies need the id as a number, queries and some
@@ -124,6 +143,7 @@ export class PaytronixAPIService {
       },
     }));
 
+  /** If it is refused, the sign-in has ended. */
   readonly logInByRefreshToken = (refreshToken: string) =>
     this.requestToken(({ id }) => ({
       authentication: 'b2b',
@@ -131,7 +151,11 @@ export class PaytronixAPIService {
       grant_type: 'refresh_token',
       scope: fullScope,
       merchantId: id,
-    }));
+    })).pipe(
+      catchError((failure) =>
+        throwError(() => (isOwnRefusal(failure) ? refusedWith(401, failure.error) : failure)),
+      ),
+    );
 
   /** A token that Olo accepts for this member. */
   readonly getOloSSOToken = (accessToken: string, printedCardNumber: string) =>
@@ -257,7 +281,7 @@ export class PaytronixAPIService {
       this.get<PaytronixGuest>(
         '/guest/userInformation.json',
         (merchantId) => ({ access_token: accessToken, username, authentication: 'oauth', merchantId }),
-        'fields',
+        ...guestFields,
       ),
     { maxAge: second, clearOn: this.memberChanged },
   );
@@ -267,7 +291,7 @@ export class PaytronixAPIService {
       this.get<PaytronixGuest>(
         '/guest/userInformationByPrintedCardNumber.json',
         (merchantId) => ({ authentication: 'b2b', printedCardNumber, merchantId }),
-        'fields',
+        ...guestFields,
       ),
     { maxAge: second, clearOn: this.memberChanged },
   );
@@ -278,7 +302,7 @@ export class PaytronixAPIService {
       this.get<PaytronixAccount>(
         '/guest/accountInformationById.json',
         (merchantId) => ({ access_token: accessToken, accountId, authentication: 'oauth', merchantId }),
-        'fields',
+        ...accountFields,
       ),
     { maxCount: 0, clearOn: this.memberChanged },
   );
@@ -323,14 +347,17 @@ export class PaytronixAPIService {
     maxDistance: number,
     maxLocations: number,
   ) =>
-    this.getStores('/store/nearbyLocations.json', (merchantId) => ({
+    this.get<StoreList>('/store/nearbyLocations.json', (merchantId) => ({
       merchantId,
       latitude,
       longitude,
       maxDistance,
       maxLocations,
       authentication: 'b2b',
-    }));
+    })).pipe(
+      expectingList('locations'),
+      map(({ locations }) => locations ?? []),
+    );
 
   readonly checkInAtStore = (storeCode: VendorID, account: { printedCardNumber: string }) =>
     this.post<PaytronixAnswer & { shortCardNumber: string; expirationTime?: string | null }>(
@@ -374,12 +401,13 @@ export class PaytronixAPIService {
 
   readonly getRewardDetails = cached(
     (storeCode: VendorID, walletCodes: VendorID[]) =>
-      this.get<{ wallets: PaytronixWalletDetails[] }>(
-        '/check/rewardDetails.json',
-        (merchantId) => ({ authentication: 'b2b', merchantId, storeCode, 'walletCodes[]': walletCodes }),
-        'wallets',
-      ),
-    { maxAge: 300 * second, maxCount: 10 },
+      this.get<{ wallets?: PaytronixWalletDetails[] | null }>('/check/rewardDetails.json', (merchantId) => ({
+        authentication: 'b2b',
+        merchantId,
+        storeCode,
+        'walletCodes[]': walletCodes,
+      })).pipe(expectingList('wallets')),
+    { maxAge: 300 * second, maxCount: 10, keepIf: has('wallets') },
   );
 
   readonly getSaleConfigurationForAccount = cached(
@@ -482,11 +510,20 @@ export class PaytronixAPIService {
       ...request,
       authentication: 'b2b',
       merchantId: id,
-    })).pipe(expecting((answer) => !!(answer?.order || answer?.errorCode)));
+    })).pipe(
+      withErrorCode('order'),
+      expecting((answer) => !!(answer?.order || answer?.errorCode)),
+    );
 
+  /** A sound answer may be empty. A `result` that is neither success nor failure doesn't say whether the card paid. */
   readonly rechargeGiftCard = (request: object) =>
-    this.post<GiftCardRefusal>('/payment/recharge.json', ({ id }) => ({ ...request, merchantId: id })).pipe(
+    this.post<GiftCardRefusal & PaytronixAnswer>('/payment/recharge.json', ({ id }) => ({
+      ...request,
+      merchantId: id,
+    })).pipe(
       this.changesMember(),
+      withErrorCode(),
+      expecting((answer) => !answer?.result || isSuccess(answer) || !!answer.errorCode),
     );
 
   readonly getGiftCardBalance = (printedCardNumber: string, regCode: string) =>
@@ -499,7 +536,7 @@ export class PaytronixAPIService {
     this.post<PaytronixCardHistory>('/transaction/transactionHistory.json', ({ id }) => ({
       ...toCardInquiry(id, printedCardNumber, regCode),
       dateStart,
-    }));
+    })).pipe(withErrorCode('svCurrentBalance'));
 
   constructor() {
     // Read ahead, since the first request needs them.
@@ -507,7 +544,12 @@ export class PaytronixAPIService {
   }
 
   private requestToken(toBody: (merchant: Merchant) => object): Observable<PaytronixToken> {
-    return this.post<PaytronixToken>('/oauth/requestGuestToken.json', toBody).pipe(expecting(hasToken));
+    return this.post<PaytronixToken & PaytronixAnswer>('/oauth/requestGuestToken.json', toBody).pipe(
+      tap((answer) => {
+        if (!hasToken(answer) && isFailure(answer)) throw refusedWith(401, answer);
+      }),
+      expecting(hasToken),
+    );
   }
 
   private requestResetCode(toBody: (merchant: Merchant) => object): Observable<PaytronixAnswer> {
@@ -531,20 +573,26 @@ export class PaytronixAPIService {
   }
 
   private getStores(path: string, toQuery: (merchantId: string) => Parameters<typeof query>[0]) {
-    return this.get<{ locations: PaytronixStore[] }>(path, toQuery, 'locations').pipe(
-      map(({ locations }) => locations),
+    return this.get<StoreList>(path, toQuery).pipe(
+      expecting((answer) => !!answer?.locations),
+      map(({ locations }) => locations!),
     );
   }
 
+  /** The right answer has at least one of the `fields`, if any are given. */
   private get<T>(
     path: string,
     toQuery: (merchantId: string) => Parameters<typeof query>[0],
-    field?: keyof T,
+    ...fields: (keyof T)[]
   ): Observable<T> {
     return this.getMerchant().pipe(
       switchMap(({ code }) =>
-        this.http.get<T>(path + query(toQuery(code), new PaytronixParamCodec()), field),
+        this.http.get<T & PaytronixAnswer>(path + query(toQuery(code), new PaytronixParamCodec())),
       ),
+      tap((answer) => {
+        if (isFailure(answer)) throw refusedWith(520, answer);
+      }),
+      expecting((answer) => !fields.length || fields.some((field) => answer?.[field] !== undefined)),
     );
   }
 
@@ -571,6 +619,10 @@ export class PaytronixAPIService {
       }),
     );
   }
+}
+
+interface StoreList {
+  locations?: PaytronixStore[] | null;
 }
 
 const hasToken = <T extends { access_token: string }>(answer: T) => !!answer?.access_token;
@@ -617,10 +669,9 @@ function toCardInquiry(merchantId: number, printedCardNumber: string, cardRegCod
  * created.
  */
 function toNewTokens(answer: PaytronixEnrollment | null): PaytronixToken {
-  const isRefused = !!answer?.result && !isSuccess(answer);
-  if (answer?.oauthTokens && !isRefused) return answer.oauthTokens;
-  if (!isRefused) throw new Error('Paytronix answered without tokens.');
-  throw markRefusal(new HttpErrorResponse({ error: answer, status: 400 }), readRefusal(answer));
+  if (answer?.oauthTokens && (!answer.result || isSuccess(answer))) return answer.oauthTokens;
+  if (!refuses(answer)) throw new Error('Paytronix answered without tokens.');
+  throw refusedWith(400, answer);
 }
 
 /** Members who sign in with Apple never need this password. */

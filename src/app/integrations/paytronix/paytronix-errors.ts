@@ -3,7 +3,7 @@ import { failureText } from '@app/core/messages/failure-text';
 import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/records/provider-error';
 import { Refusal, markRefusal } from '@app/records/refusal';
-import { MonoTypeOperatorFunction, tap } from 'rxjs';
+import { MonoTypeOperatorFunction, map, tap } from 'rxjs';
 import { PaytronixAnswer, PaytronixEnrollment } from './paytronix-records';
 
 export enum PaytronixBalanceTransferError {
@@ -47,16 +47,48 @@ export function readRefusal(answer: PaytronixEnrollment | null): Refusal | null 
   return text ? { kind: 'other', text } : null;
 }
 
+/** Makes a refusal that came as a success, or with a status of Paytronix's own, look like any other. */
+export function refusedWith(status: number, answer: PaytronixEnrollment | null): HttpErrorResponse {
+  return markRefusal(new HttpErrorResponse({ error: answer, status }), readRefusal(answer));
+}
+
 export function isSuccess({ result }: PaytronixAnswer): boolean {
   return /success/i.test(result ?? '');
 }
 
-/** Fails with the vendor's message if the answer is a refusal. An answer without a `result` is a success. */
+/** A code or this word is a certain refusal. Words that we don't know are none. */
+export function isFailure(answer: PaytronixAnswer | null): boolean {
+  return !!answer?.errorCode || /^failure$/i.test(answer?.result ?? '');
+}
+
+/** Elsewhere the status 520 means a server in trouble, but Paytronix also refuses with it. */
+export function isOwnRefusal({ status, error }: HttpErrorResponse): boolean {
+  return status === 520 && isFailure(error);
+}
+
+/** An answer without a `result` is a success, unless all it has is a code or a message. */
+export function refuses(answer: PaytronixAnswer | null): boolean {
+  return answer?.result ? !isSuccess(answer) : !!(answer?.errorCode || answer?.errorMessage);
+}
+
+/** Fails with the vendor's message if the answer is a refusal. */
 export function unlessRefused<T extends PaytronixAnswer>(): MonoTypeOperatorFunction<T> {
   return tap((answer) => {
-    if (answer?.result && !isSuccess(answer)) {
-      throw new ProviderError(answer.errorMessage || failureText(null));
-    }
+    if (refuses(answer)) throw new ProviderError(answer.errorMessage || failureText(null));
+  });
+}
+
+/**
+ * For gift cards, whose refusals are known by their `errorCode`: adds it where Paytronix has left it out. Only what
+ * is surely refused gets one, since the guest would pay again. `goods` names what a sound answer has, and that may
+ * come with a message, too.
+ */
+export function withErrorCode<T extends PaytronixAnswer>(goods?: keyof T): MonoTypeOperatorFunction<T> {
+  return map((answer) => {
+    if (!answer || answer.errorCode) return answer;
+    const isDone = isSuccess(answer) || (goods && answer[goods] != null);
+    const isRefused = isFailure(answer) || (answer.errorMessage && !isDone);
+    return isRefused ? { ...answer, errorCode: 'failure' } : answer;
   });
 }
 

@@ -1,5 +1,7 @@
+import { GiftCardRefusal } from '@app/records/gift-card-answers';
 import { GiftCardOrder } from '@app/records/gift-card-order';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { GiftCardRechargeOrder } from '@app/records/gift-card-recharge-order';
 import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom as answerOf } from 'rxjs';
@@ -44,4 +46,29 @@ it('hands on why a card is declined, and has nothing to sell for other programs'
     shippingMethods: [{ price: 4.95 }, {}],
   });
   expect(await answerOf(paytronix.getItems(REWARDS_FROM_POINTS))).toBeNull();
+});
+
+describe('a payment', () => {
+  const errorMessage = 'Not today.';
+  const order = { orderNumber: '77' };
+
+  it.each([
+    ['executeSale', { errorMessage }, 'refused'],
+    ['executeSale', { result: 'failure', errorMessage, order }, 'refused'],
+    ['executeSale', { errorMessage, order }, 'sold'],
+    ['executeSale', { result: 'success' }, 'unclear'],
+    ['recharge', { errorMessage }, 'refused'],
+    ['recharge', { result: 'failure' }, 'refused'],
+    ['recharge', { result: 'Success', errorMessage }, 'sold'],
+    ['recharge', { result: 'pending' }, 'unclear'],
+  ])('by %s that is answered with %j is %s', async (call, body, outcome) => {
+    const { paytronix, order, prices } = await startOrder('token 4242');
+    await answerNext({ call, status: 200, body });
+    const reload = { paymentDetails: {}, address: {} } as GiftCardRechargeOrder;
+    const payment = answerOf<GiftCardRefusal>(
+      call === 'recharge' ? paytronix.reloadGiftCard(reload) : paytronix.purchaseCards(order, prices),
+    );
+    if (outcome === 'unclear') return expect(payment).rejects.toThrow('before you try again');
+    expect(!!(await payment).errorCode).toBe(outcome === 'refused');
+  });
 });

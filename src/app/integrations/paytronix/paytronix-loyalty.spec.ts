@@ -25,6 +25,8 @@ import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
+import { firstValueFrom } from 'rxjs';
+import { PaytronixAPIService } from './paytronix-api.service';
 
 const mercado = '301';
 
@@ -124,6 +126,26 @@ it.each([{ status: 200, body: {} }, { status: 500 }])(
     expect(names()).toEqual(before);
   },
 );
+
+it('lists rewards that are for no dish, and asks again for which dishes there are some', async () => {
+  await answerNext({ call: 'rewardDetails', status: 200, body: { wallets: null } });
+  const { app, user } = await startMember();
+  const dishes = () => user().loyaltyRewards!.map(({ applicablePOSIDs }) => applicablePOSIDs?.length);
+  expect(dishes()).toEqual([undefined, undefined, undefined]);
+  await run(app, new SetLoyaltyRewards());
+  expect(dishes()).toEqual([expect.any(Number), expect.any(Number), undefined]);
+});
+
+it('knows that the program has restaurants', async () => {
+  const { app } = await startMember();
+  const paytronix = app.inject(PaytronixAPIService);
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 600_000 });
+  await answerNext({ call: 'store/stores', status: 200, body: { locations: null } });
+  await expect(firstValueFrom(paytronix.getLocations())).rejects.toThrow();
+  expect(await firstValueFrom(paytronix.getLocations())).toContainEqual(
+    expect.objectContaining({ code: mercado }),
+  );
+});
 
 it('credits a receipt once, and moves the money of a gift card', async () => {
   const { app, user, countPoints } = await startMember();

@@ -29,7 +29,7 @@ export interface PaytronixEnrollment extends PaytronixAnswer {
 export interface PaytronixGuest {
   accountIds?: VendorID[];
   primaryCardNumbers?: VendorID[];
-  fields: {
+  fields?: {
     firstName?: string;
     lastName?: string;
     email?: string;
@@ -40,7 +40,7 @@ export interface PaytronixGuest {
     dateOfBirth?: string;
     /** The brand's additional fields. */
     [field: string]: unknown;
-  };
+  } | null;
 }
 
 /** The member's balances. Lists without entries are left out or null. */
@@ -49,7 +49,7 @@ export interface PaytronixAccount {
   fields?: {
     favoriteStore?: { code: VendorID } | null;
     externalAccounts?: { integration?: { identifier: string } }[];
-  };
+  } | null;
   pointBalances?: PaytronixBalance[] | null;
   rewardBalances?: PaytronixBalance[] | null;
   memberRewardBalances?: PaytronixBalance[] | null;

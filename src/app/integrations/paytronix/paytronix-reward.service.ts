@@ -81,7 +81,7 @@ export class PaytronixRewardService {
                 [...rewardBalances, ...(account.memberRewardBalances ?? [])],
                 sale,
                 contentHost(settings),
-                wallets,
+                wallets ?? [],
               ),
             ),
           );

@@ -4,9 +4,10 @@ import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/records/provider-error';
-import { Observable, Subject, defer, map, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, Subject, catchError, defer, map, of, switchMap, tap, throwError } from 'rxjs';
 import { renewedToken } from '../stored-token';
 import { PaytronixAPIService } from './paytronix-api.service';
+import { isOwnRefusal } from './paytronix-errors';
 import { PaytronixGuest, PaytronixToken } from './paytronix-records';
 
 const { PAYTRONIX_AUTH_TOKEN: tokenKey, PAYTRONIX_ACCESS_TOKEN: accessTokenKey } = PreferencesKey;
@@ -27,17 +28,38 @@ export class PaytronixSessionService {
   private readonly api = inject(PaytronixAPIService);
   private readonly preferences = inject(PreferencesService);
   private readonly memberChanged = new Subject<void>();
+  /** The access token that Paytronix has refused before its time. */
+  private refusedToken: string | null = null;
 
   /** Null if nobody is signed in. */
   readonly getAuthToken = renewedToken<PaytronixToken>({
     read: () => defer(() => this.preferences.get(tokenKey)).pipe(map(readToken)),
-    isValid: ({ expires_date }) => !!expires_date && expires_date > Date.now(),
+    isValid: ({ access_token, expires_date }) =>
+      access_token !== this.refusedToken && !!expires_date && expires_date > Date.now(),
     renew: (expired) =>
       this.api
         .logInByRefreshToken(expired.refresh_token)
         .pipe(map((answer) => ({ ...expired, expires_date: undefined, ...answer }))),
     store: (token) => this.keep(token),
   });
+
+  /**
+   * Paytronix may refuse a read because the sign-in has ended, or for a reason that passes. So it is repeated with a
+   * new token, which nobody gets whose sign-in has ended.
+   */
+  keepFor<T>(read: (token: PaytronixToken | null) => Observable<T>): Observable<T> {
+    return this.getAuthToken().pipe(
+      switchMap((token) =>
+        read(token).pipe(
+          catchError((refusal) => {
+            if (!token || !isOwnRefusal(refusal)) throw refusal;
+            this.refusedToken = token.access_token;
+            return this.getAuthToken().pipe(switchMap(read));
+          }),
+        ),
+      ),
+    );
+  }
 
   /** The signed-in member's record, which is read only once. */
   readonly loadOrGetUserInfo = cached(
@@ -101,6 +123,7 @@ export class PaytronixSessionService {
   }
 
   private keep(answer: PaytronixToken): Observable<PaytronixToken> {
+    this.refusedToken = null;
     const token = { ...answer, expires_date: answer.expires_date ?? Date.now() + 1000 * answer.expires_in };
     return defer(async () => {
       await this.preferences.set(accessTokenKey, token.access_token);

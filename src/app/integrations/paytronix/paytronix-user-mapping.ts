@@ -8,7 +8,7 @@ const { facebookIntegration, appleIntegration } = environment.paytronix;
 
 /** Also remembers the member's account and card for the visit. */
 export function infoToUser(
-  { accountIds, primaryCardNumbers, fields }: PaytronixGuest,
+  { accountIds, primaryCardNumbers, ...guest }: PaytronixGuest,
   account: PaytronixAccount,
   loyaltyLocations: LoyaltyLocation[],
 ): User {
@@ -22,6 +22,7 @@ export function infoToUser(
   if (card) remembered.paytronixCardNumber.set(String(card));
 
   const cardNumber = remembered.paytronixCardNumber.get();
+  const fields = guest.fields ?? {};
   const store = account.fields?.favoriteStore;
   return {
     userID: remembered.paytronixAccountID.get(),
