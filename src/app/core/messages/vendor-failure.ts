@@ -50,6 +50,7 @@ export function isUnanswered(failure: Failure): boolean {
  * then couldn't reach the vendor.
  */
 export function isVendorsRefusal(failure: Failure): boolean {
+  if (failure instanceof ProviderError && failure.cause) return isVendorsRefusal(failure.cause);
   return !isUnanswered(failure) && !(failure.status === 404 && !vendorMessage(failure));
 }
 
@@ -58,7 +59,7 @@ export function isGone(failure: Failure): boolean {
   return isVendorsRefusal(failure) && failure.status !== 401;
 }
 
-/** Reading it, or what belongs to it, was refused, but it may still exist. */
+/** A basket, or what is read together with it, was refused, but the basket may still exist. */
 export function isUnclear(failure: Failure): boolean {
   return !isGone(failure) && !isUnanswered((failure.cause as Failure) ?? failure);
 }

@@ -125,6 +125,7 @@ export class BasketChanges {
         // If the basket is gone, the change itself finds out why.
         if (isGone(failure)) return of(null);
         if (isUnanswered(failure)) throw failure;
+        // The change mustn't be made twice if the basket is there after all.
         return this.failedChange.settle({ vendor, user, basket: before }, failure);
       }),
       map((basket) => {

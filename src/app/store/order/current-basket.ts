@@ -70,8 +70,8 @@ export class CurrentBasket {
 
   /**
    * Answers null if there is no basket, or if the vendor has forgotten it, as happens in an old tab. A basket is
-   * also given up if the vendor no longer has its restaurant. If neither is certain, the answer is undefined: the
-   * basket stays remembered until a new one has begun.
+   * also given up if the vendor no longer has its restaurant. If neither is certain, the answer is undefined, and
+   * the basket stays remembered until a new one has begun.
    */
   find(vendor: OrderProvider, userID: string | null): Observable<Order | null | undefined> {
     return vendor.getCurrentOrder(userID).pipe(
