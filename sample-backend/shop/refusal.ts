@@ -1,6 +1,6 @@
 import { HTTPException } from 'hono/http-exception';
 
-type Reason = 'closed' | 'out of reach' | 'signed out' | 'unwelcome';
+type Reason = 'closed' | 'forgotten' | 'out of reach' | 'signed out' | 'unknown' | 'unwelcome';
 
 /**
  * The shop refuses a request; `message` is written for the guest. Stand-ins whose vendors answer in more

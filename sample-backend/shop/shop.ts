@@ -41,7 +41,7 @@ export class Shop {
 
   restaurant(id: string | number): Restaurant {
     const restaurant = this.brand.restaurants.find((each) => each.id === Number(id));
-    return found(restaurant, 'This restaurant does not exist.');
+    return found(restaurant, 'This restaurant does not exist.', 'unknown');
   }
 
   product(id: string | number): ProductFacts {
@@ -56,7 +56,7 @@ export class Shop {
   }
 
   basket(id: string): Basket {
-    return found(this.baskets.get(id), 'This basket does not exist any more.');
+    return found(this.baskets.get(id), 'This basket does not exist any more.', 'forgotten');
   }
 
   /** For changes. Fails if the basket is paid, so that it can't be changed or paid again. */
@@ -100,7 +100,7 @@ export class Shop {
   }
 
   group(id: string): GroupOrder {
-    return found(this.groups.get(id), 'This group order does not exist any more.');
+    return found(this.groups.get(id), 'This group order does not exist any more.', 'forgotten');
   }
 
   keepGroup(group: GroupOrder): GroupOrder {

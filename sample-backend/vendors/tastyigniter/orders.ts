@@ -54,7 +54,7 @@ export function orders(shop: Shop): Hono {
 
   function find(id: string): SentOrder {
     const order = sent.get(id);
-    if (!order) throw new Refusal('This order does not exist.');
+    if (!order) throw new Refusal('This order does not exist.', 'unknown');
     return order;
   }
 

@@ -11,7 +11,8 @@ export function tastyIgniter(shop: Shop): Hono {
   const app = new Hono();
   app.onError((error) => {
     if (!(error instanceof Refusal)) throw error;
-    return Response.json({ message: error.message }, { status: 422 });
+    const status = error.reason === 'unknown' ? 404 : 422;
+    return Response.json({ errors: [{ status: String(status), detail: error.message }] }, { status });
   });
 
   app.get('/locations', (c) =>

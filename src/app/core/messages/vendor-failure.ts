@@ -8,6 +8,7 @@ export interface Failure {
   status?: number;
   /** The vendor's answer. */
   error?: VendorAnswer | null;
+  cause?: unknown;
 }
 
 interface VendorAnswer {
@@ -44,14 +45,28 @@ export function isUnanswered(failure: Failure): boolean {
   return status < 400 || status >= 500 || status === 408 || status === 429;
 }
 
-/** The record no longer exists. Some vendors answer this with status 400. */
-export function isGone({ status }: Failure): boolean {
-  return status === 400 || status === 404;
+/**
+ * The vendor itself has refused the request. A 404 without the vendor's words can also come from the platform, which
+ * then couldn't reach the vendor.
+ */
+export function isVendorsRefusal(failure: Failure): boolean {
+  if (failure instanceof ProviderError && failure.cause) return isVendorsRefusal(failure.cause);
+  return !isUnanswered(failure) && !(failure.status === 404 && !vendorMessage(failure));
+}
+
+/** The record that was asked for no longer exists. Vendors answer this in different ways. */
+export function isGone(failure: Failure): boolean {
+  return isVendorsRefusal(failure) && failure.status !== 401;
+}
+
+/** A basket, or what is read together with it, was refused, but the basket may still exist. */
+export function isUnclear(failure: Failure): boolean {
+  return !isGone(failure) && !isUnanswered((failure.cause as Failure) ?? failure);
 }
 
 /**
- * For records that are read together with a basket, such as its restaurant. A 400 or 404 means to callers
- * that the basket is gone, so a refusal of the other record must not look like one.
+ * For records that are read together with a basket, such as its restaurant. A refusal means to callers that the
+ * basket is gone, so that of the other record must not look like one.
  */
 export function aside<T>(read: Observable<T>): Observable<T> {
   return read.pipe(

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { NewAccount } from '@app/records/new-account';
 import { isRefused } from '@app/records/refusal';
@@ -118,7 +118,7 @@ export class OloAccountService {
     return this.readMember(token).pipe(
       catchError((error) => {
         // A lost connection must not sign the member out.
-        const ending = isUnanswered(error) ? of(null) : this.session.removeTokens();
+        const ending = isVendorsRefusal(error) ? this.session.removeTokens() : of(null);
         return ending.pipe(switchMap(() => throwError(() => error)));
       }),
     );

@@ -16,8 +16,17 @@ export class TastyIgniterHttpService extends VendorHttpService {
     return super.send(method, path, body, this.mode);
   }
 
+  /** The reasons are in a list of errors, as JSON:API has it, or in a single message. */
   protected override readRefusal({ status, error: answer }: HttpErrorResponse): Refusal | null {
-    const isRefused = status >= 400 && status < 500 && typeof answer?.message === 'string';
-    return isRefused ? { kind: 'other', text: answer.message } : null;
+    if (status >= 500) return null;
+    const errors: JsonApiError[] = Array.isArray(answer?.errors) ? answer.errors : [];
+    const reasons = errors.map((error) => error?.detail || error?.title);
+    const text = reasons.filter(Boolean).join(' ') || answer?.message;
+    return typeof text === 'string' && text ? { kind: 'other', text } : null;
   }
+}
+
+interface JsonApiError {
+  title?: string;
+  detail?: string;
 }

@@ -258,6 +258,7 @@ describe('a link to the menu of a restaurant', () => {
     ['/menu/rivrside', 'brinworth'],
     ['/menu/999', 'brinworth'],
     ['/menu/999', 'brinworth-itwercs'],
+    ['/menu/999', 'brinworth-tastyigniter'],
   ])('that doesn’t exist (%s of %s) leads to the missing page', async (path, brand) => {
     const app = await startApp({ brand });
     const { router } = await open(app, path);

@@ -12,7 +12,7 @@ import {
   UpdateOrderItem,
   UpdateToMostCurrentBasket,
 } from '@app/actions/order.actions';
-import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
+import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
@@ -121,8 +121,13 @@ export class BasketChanges {
     if (!this.unknown) return of(false);
     const { action: earlier, before } = this.unknown;
     return vendor.getCurrentOrder(user.userID).pipe(
-      // If the basket is gone, the change itself finds out why.
-      catchError((failure) => (isGone(failure) ? of(null) : throwError(() => failure))),
+      catchError((failure) => {
+        // If the basket is gone, the change itself finds out why.
+        if (isGone(failure)) return of(null);
+        if (isUnanswered(failure)) throw failure;
+        // The change mustn't be made twice if the basket is there after all.
+        return this.failedChange.settle({ vendor, user, basket: before }, failure);
+      }),
       map((basket) => {
         this.unknown = null;
         if (basket) ctx.patchState({ order: basket });

@@ -1,6 +1,6 @@
 import { ProviderError } from '@app/records/provider-error';
 
-/** The vendor no longer accepts changes of the basket. By then it has been removed from the slice. */
+/** The vendor no longer accepts changes of the basket. By then it is no longer in the slice. */
 export class BasketClosed extends ProviderError {}
 
 /** The vendor has forgotten the basket. `wasFilled` tells whether the guest loses products with it. */

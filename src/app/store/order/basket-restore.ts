@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure } from '@app/core/messages/vendor-failure';
+import { Failure, isUnclear } from '@app/core/messages/vendor-failure';
 import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
@@ -23,7 +23,7 @@ import {
   throwError,
   timer,
 } from 'rxjs';
-import { CurrentBasket, locationNumber } from './current-basket';
+import { CurrentBasket, locationNumber, untilClear } from './current-basket';
 import { GroupPoll } from './group-poll';
 import { keepNameInTabs, nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
@@ -63,7 +63,7 @@ export class BasketRestore {
         switchMap((basket) => {
           const goOn$ = basket
             ? this.goOnWith(ctx, { vendor, user, basket }, name)
-            : defer(() => of(ctx.patchState({ order: null, groupOrder: null })));
+            : defer(() => of(basket === null && ctx.patchState({ order: null, groupOrder: null })));
           const paidID = runningPayment.basketID();
           // Some vendors no longer know the basket once it is placed.
           const isPaid = paidID !== null && (!basket || basket.orderID === paidID);
@@ -87,6 +87,7 @@ export class BasketRestore {
   ): Observable<unknown> {
     const { location, handoffType, appliedRewards } = basket;
     return vendor.getCurrentGroupOrder(locationNumber(basket), basket.orderID, name).pipe(
+      untilClear(),
       tap((groupOrder) => {
         this.groupPoll.start(name);
         keepNameInTabs(groupOrder, user);
@@ -97,6 +98,8 @@ export class BasketRestore {
         this.store.dispatch(new SetCanSupportMultipleRewards());
         this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0] ?? null));
       }),
+      // A friend mustn't take the group's basket for their own, but may begin a new one.
+      catchError((failure) => (isUnclear(failure) ? of(null) : throwError(() => failure))),
     );
   }
 }

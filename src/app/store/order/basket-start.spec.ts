@@ -10,9 +10,11 @@ import {
   SubmitPayment,
 } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
+import { remembered } from '@app/core/storage/remembered';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { toOloRestaurant } from '@sample-backend/vendors/olo/olo-restaurant';
 import { answerNext } from '@testing/answer-next';
+import { joinAnasOrder } from '@testing/joined-group';
 import {
   addProduct,
   chooseProduct,
@@ -22,6 +24,7 @@ import {
   run,
   startOrder,
   typedCard,
+  unreadBasket,
 } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -71,6 +74,25 @@ it('goes on with the basket when the vendor has forgotten its group, and without
   expect(place(app)).toMatchObject({ at: riverside });
 });
 
+it.each([404, 401])(
+  'keeps a friend from the group’s basket while its group is refused with %i',
+  async (status) => {
+    const { app } = await joinAnasOrder();
+    const { orderID } = app.store.snapshot.order.order!;
+    unreadBasket(app);
+    hurryTimers();
+    await answerNext({ call: 'GET .*/grouporders/', status, body: {}, count: 3 });
+
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order.order).toBeNull();
+    await run(app, new InitializeOrder(null));
+    expect(app.store.snapshot.order).toMatchObject({
+      order: { orderID },
+      groupOrder: { order: { orderID } },
+    });
+  },
+);
+
 it.each([
   ['the basket can’t be read at first', 'GET .*/baskets/[^/]+$', 503],
   ['the restaurant, which is read beside it, is refused', 'restaurants/101$', 400],
@@ -88,19 +110,25 @@ it.each([
 });
 
 it.each([
-  ['brinworth', 'restaurants/101$'],
-  ['brinworth-novadine', 'stores(/101)?$'],
+  ['brinworth', 'restaurants/101$', { num: 200, message: 'Unknown.' }],
+  ['brinworth-novadine', 'stores(/101)?$', { error: 'Unknown.' }],
+  ['brinworth', 'restaurants/101$', {}],
+  ['brinworth-novadine', 'stores(/101)?$', {}],
 ])(
-  'gives up a basket whose restaurant is gone, so that guests can order elsewhere: %s',
-  async (brand, call) => {
+  'goes on without a basket whose restaurant is gone, so that guests can order elsewhere: %s',
+  async (brand, call, body) => {
     const before = await startApp({ brand });
     await startOrder(before);
     await addProduct(before);
+    const remembers = () => !!(remembered.oloBasketID.get() ?? remembered.novadineOrderID.get());
 
     TestBed.resetTestingModule();
-    await answerNext({ call, status: 404, count: 99 });
+    hurryTimers();
+    await answerNext({ call, status: 404, body, count: 99 });
     const app = await startApp({ brand });
     expect(app.store.snapshot.order.order).toBeNull();
+    // Without the vendor's words it may only be out of reach.
+    expect(remembers()).toBe(!Object.keys(body).length);
 
     await run(app, new SetOrCreateOrder(oldMarket, pickup));
     expect(place(app)).toMatchObject({ at: oldMarket, items: [] });

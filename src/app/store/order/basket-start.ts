@@ -97,7 +97,11 @@ export class BasketStart {
   }
 
   /** If a basket was started while this waited for its turn, it needn't be read again. */
-  private findLatest(ctx: OrderContext, { vendor, user }: Visit, isFirst: boolean): Observable<Order | null> {
+  private findLatest(
+    ctx: OrderContext,
+    { vendor, user }: Visit,
+    isFirst: boolean,
+  ): Observable<Order | null | undefined> {
     const { order } = ctx.getState();
     const isKnown = isFirst && order && !this.changes.isOutcomeUnknown;
     return isKnown ? of(order) : this.basket.find(vendor, user.userID);

@@ -5,16 +5,33 @@ import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { remembered } from '@app/core/storage/remembered';
 import { MainSettings } from '@app/records/cms/main-settings';
 import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
-import { AddTip, ReorderPastOrder, StartGroupOrder } from '@app/actions/order.actions';
+import {
+  AddTip,
+  AddToOrder,
+  ReorderPastOrder,
+  SetOrCreateOrder,
+  StartGroupOrder,
+} from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { inAnHour, joinAnasOrder } from '@testing/joined-group';
-import { addProduct, placeOrder, run, startOrder, typedCard } from '@testing/orders';
+import {
+  addProduct,
+  chooseProduct,
+  oldMarket,
+  placeOrder,
+  riverside,
+  run,
+  startOrder,
+  typedCard,
+} from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { tellBackend } from '@testing/tell-backend';
@@ -31,6 +48,18 @@ async function placeElsewhere(app: TestApp, { orderID }: Order) {
 }
 
 const forget = () => tellBackend('reset');
+
+/** The platform answers by itself until the returned function is called. */
+function loseVendors(): () => void {
+  const { fetch } = globalThis;
+  let isLost = true;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) =>
+    isLost && String(asked).includes('/vendor/')
+      ? Response.json({ message: 'Not found' }, { status: 404 })
+      : fetch(asked, init),
+  );
+  return () => (isLost = false);
+}
 
 it.each([
   ['placed', placeElsewhere, 'Your order has already been placed.', []],
@@ -59,6 +88,73 @@ it.each([
   await expect(run(app, new AddTip(2))).rejects.toThrow(message);
   expect(app.store.snapshot.order.order).toBeNull();
 });
+
+const words = { code: 200, num: 200, message: 'This basket does not exist any more.' };
+
+it.each([
+  ['403', 403, words],
+  ['404', 404, words],
+  ['404 without the vendor’s words', 404, {}],
+  ['401', 401, {}],
+])('lets an old tab order again, also if a forgotten basket is refused with %s', async (...row) => {
+  const [, status, body] = row;
+  const before = await startApp();
+  await startOrder(before);
+  const old = await addProduct(before);
+  hurryTimers();
+  const create = vi.spyOn(before.inject(OloAPIService), 'createBasket');
+  await answerNext({ call: `/(baskets|orders)/${old.orderID}`, status, body, count: 999 });
+
+  expect(await addProduct(before, 'Garden Burger')).toMatchObject({ items: [{ name: 'Garden Burger' }] });
+  expect(create).toHaveBeenCalledOnce();
+  expect(toasts()).toEqual(['Your earlier order has expired, so this is a new one.']);
+
+  TestBed.resetTestingModule();
+  sessionStorage.setItem('OLOBasketGuid', old.orderID);
+  const app = await startApp();
+  expect(app.store.snapshot.order.order).toBeNull();
+  const { order } = await run(app, new SetOrCreateOrder(riverside, HandoffType.pickup));
+  expect(order.order).toMatchObject({ items: [] });
+});
+
+it.each(['brinworth', 'brinworth-novadine'])(
+  'keeps basket and member while the platform can’t reach the vendor: %s',
+  async (brand) => {
+    const restart = { provide: AppRestartService, useValue: { restart() {} } };
+    const before = await startApp({ brand });
+    const email = 'ana+unreached@example.com';
+    await run(before, new SignIn(email, 'sample-password'));
+    await before.settled();
+    await startOrder(before);
+    const basket = await addProduct(before);
+    const item = await chooseProduct(before, 'Garden Burger');
+    hurryTimers();
+    const reach = loseVendors();
+
+    for (const change of [
+      new AddTip(2),
+      new AddToOrder(item),
+      new SetOrCreateOrder(oldMarket, HandoffType.pickup),
+    ]) {
+      await expect(run(before, change)).rejects.toMatchObject({ status: 404 });
+      expect(before.store.snapshot.order.order).toEqual(basket);
+    }
+    for (const _visit of ['reloaded', 'started over']) {
+      TestBed.resetTestingModule();
+      const app = await startApp({ brand, providers: [restart] });
+      expect(app.store.snapshot.order.order).toBeNull();
+      await expect(startOrder(app)).rejects.toBeDefined();
+    }
+
+    reach();
+    TestBed.resetTestingModule();
+    const app = await startApp({ brand });
+    expect(app.store.snapshot).toMatchObject({
+      user: { user: { email } },
+      order: { order: { orderID: basket.orderID, items: [{ name: 'The Brinworth' }] } },
+    });
+  },
+);
 
 it('shows the guest an order that was placed without their knowing', async () => {
   const app = await startApp();
@@ -144,7 +240,7 @@ it.each([
   await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
 
   TestBed.resetTestingModule();
-  if (count) await answerNext({ call: `GET .*baskets/${basket.orderID}$`, status: 400, count });
+  if (count) await answerNext({ call: `GET .*baskets/${basket.orderID}$`, status: 410, count });
   const goOn = holdUp(/baskets/);
   const starting = startApp();
   await untilAsked(/baskets/);
@@ -158,6 +254,26 @@ it.each([
     order: null,
     previousOrder: { totalCents: basket.totalCents },
   });
+});
+
+it('still leads to the placed order if the platform can’t reach the vendor at the first reload', async () => {
+  const before = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
+  await startOrder(before);
+  const basket = await addProduct(before);
+  placeOrder(before);
+  await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
+
+  hurryTimers();
+  const reach = loseVendors();
+  TestBed.resetTestingModule();
+  await startApp();
+  expect(toasts()).toEqual([expect.stringContaining('Please check your e-mail for a confirmation')]);
+
+  reach();
+  await answerNext({ call: `GET .*baskets/${basket.orderID}$`, status: 410, count: 9 });
+  TestBed.resetTestingModule();
+  const app = await startApp();
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
 });
 
 const tagManager = provideEnvironmentInitializer(() =>

@@ -3,7 +3,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { SentryService } from '@app/core/analytics/sentry.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { isGone } from '@app/core/messages/vendor-failure';
+import { Failure, isGone, isUnclear } from '@app/core/messages/vendor-failure';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { Product } from '@app/records/product';
@@ -12,8 +12,9 @@ import { OrderProvider } from '@app/records/providers/order-provider';
 import { isRefused } from '@app/records/refusal';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
+import { retryWithDelay } from '@app/store/retry-with-delay';
 import { CurrentMember } from '@app/store/user/current-member';
-import { Observable, catchError, map, switchMap, takeUntil } from 'rxjs';
+import { Observable, catchError, map, of, switchMap, takeUntil, throwError } from 'rxjs';
 import { BasketQueue } from './basket-queue';
 import { OpenOrder, Visit } from './open-order';
 
@@ -69,13 +70,17 @@ export class CurrentBasket {
 
   /**
    * Answers null if there is no basket, or if the vendor has forgotten it, as happens in an old tab. A basket is
-   * also given up if the vendor no longer has its restaurant.
+   * also given up if the vendor no longer has its restaurant. If neither is certain, the answer is undefined, and
+   * the basket stays remembered until a new one has begun.
    */
-  find(vendor: OrderProvider, userID: string | null): Observable<Order | null> {
+  find(vendor: OrderProvider, userID: string | null): Observable<Order | null | undefined> {
     return vendor.getCurrentOrder(userID).pipe(
+      untilClear(),
       catchError((failure) => {
-        if (!isGone(failure) && !isRefused(failure.cause, 'unknown-restaurant')) throw failure;
-        return vendor.clearOrder().pipe(map(() => null));
+        if (isGone(failure) || isRefused(failure.cause, 'unknown-restaurant')) {
+          return vendor.clearOrder().pipe(map(() => null));
+        }
+        return isUnclear(failure) ? of(undefined) : throwError(() => failure);
       }),
     );
   }
@@ -94,6 +99,11 @@ export class CurrentBasket {
       vendor.getProduct(location.locationID, handoffType, menuID, categoryID, productID),
     );
   }
+}
+
+/** The platform may have lost the vendor only for a moment, so an unclear refusal is soon asked about again. */
+export function untilClear<T>() {
+  return retryWithDelay<T>(1000, 2, (failure) => !isUnclear(failure as Failure));
 }
 
 type ProductPlace = Pick<OrderItem, 'menuID' | 'categoryID' | 'productID'>;

@@ -8,13 +8,14 @@ import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder, GetCurrentGroupOrder, SetPreviousOrder } from '@app/actions/order.actions';
-import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { BasketClosed, BasketExpired } from './basket-errors';
-import { CurrentBasket } from './current-basket';
+import { CurrentBasket, untilClear } from './current-basket';
 import { nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 import { isSameWish } from './same-content';
+import { successorOf } from './successor-of';
 
 /** Finds out what became of a change of the basket that failed. */
 @Injectable({ providedIn: 'root' })
@@ -71,6 +72,7 @@ export class FailedChange {
     }
     return forkJoin({
       isPlaced: this.showPlaced(basket.orderID).pipe(
+        untilClear(),
         map(() => true),
         catchError((failure) => {
           // Without an answer the order may still have been placed, so it must not be called expired.
@@ -78,15 +80,19 @@ export class FailedChange {
           return of(false);
         }),
       ),
-      isLost: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
-        map((current) => !current),
-        catchError((failure) => of(isGone(failure))),
+      reading: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
+        untilClear(),
+        map((current) => (current ? 'there' : 'gone')),
+        catchError((failure) => of(isUnanswered(failure) ? 'there' : isGone(failure) ? 'gone' : 'unclear')),
       ),
     }).pipe(
-      switchMap(({ isPlaced, isLost }) => {
+      switchMap(({ isPlaced, reading }) => {
         if (isPlaced) throw new BasketClosed('Your order has already been placed.');
-        if (!isLost) throw refusal;
-        return this.basket.dispatch(new ClearOrder());
+        if (reading === 'gone') return this.basket.dispatch(new ClearOrder());
+        const isCurrent = this.store.snapshot.order.order?.orderID === basket.orderID;
+        if (reading === 'there' || !isCurrent) throw refusal;
+        // A vendor that can't be reached begins no new basket, and then the old one stays.
+        return this.basket.dispatch(successorOf(basket)).pipe(catchError(() => throwError(() => refusal)));
       }),
       map(() => {
         throw new BasketExpired(basket.items.length > 0);

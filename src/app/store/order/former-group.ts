@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure, isGone } from '@app/core/messages/vendor-failure';
+import { isGone } from '@app/core/messages/vendor-failure';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { currentTime } from '@app/core/time/current-time';
 import { GroupOrder, isFriend } from '@app/records/group-order';
@@ -8,7 +8,7 @@ import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { OrderProvider } from '@app/records/providers/order-provider';
 import { VendorID } from '@app/records/vendor-id';
-import { EMPTY, Observable, catchError, concat, defer, retry, switchMap, throwError, timer } from 'rxjs';
+import { EMPTY, Observable, catchError, concat, defer, retry, switchMap, throwError } from 'rxjs';
 import { friendsRewards } from './own-rewards';
 
 /** Takes a friend's dishes and rewards out of a group's basket once they order elsewhere. */
@@ -28,6 +28,7 @@ export class FormerGroup {
     // The group is read anew each time, so lines that are gone already are left alone.
     defer(() => vendor.getGroupOrder(groupOrderID, name, order.orderID))
       .pipe(
+        catchError((failure) => (isGone(failure) ? EMPTY : throwError(() => failure))),
         switchMap((now) => {
           const removals = now ? this.removalsOf(vendor, now.order, name, rewardIDs) : [];
           if (removals.length && !isOpen(now!, currentTime())) {
@@ -36,16 +37,11 @@ export class FormerGroup {
           }
           return concat(...removals);
         }),
-        retry({
-          count: 2,
-          delay: (failure: Failure) => (isGone(failure) ? throwError(() => failure) : timer(1000)),
-        }),
-        catchError((failure) => {
-          if (!isGone(failure)) {
-            this.toast.danger(
-              `We couldn't remove what you added to ${host}'s group order. Please tell your host.`,
-            );
-          }
+        retry({ count: 2, delay: 1000 }),
+        catchError(() => {
+          this.toast.danger(
+            `We couldn't remove what you added to ${host}'s group order. Please tell your host.`,
+          );
           return EMPTY;
         }),
       )

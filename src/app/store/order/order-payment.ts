@@ -1,5 +1,6 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { isGone } from '@app/core/messages/vendor-failure';
 import { ToastService } from '@app/core/messages/toast.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
@@ -84,7 +85,7 @@ export class OrderPayment {
           // If a kiosk's reader has charged the card, the checkout itself says how to go on. The money isn't given
           // back while the order may still arrive.
           if (remembered.paidSale.get()) return;
-          runningPayment.fail(failure);
+          if (isGone(failure)) runningPayment.end();
           // This toast stays longer, since the guest has to find their way on the reloaded page first.
           this.toast.danger(new ConfirmationLost().message, 15_000);
         },

@@ -8,7 +8,7 @@ import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { MessagingService } from '@app/core/providers/messaging.service';
 import { UserService } from '@app/core/providers/user.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { UserProvider } from '@app/records/providers/user-provider';
 import { User } from '@app/records/user';
@@ -142,7 +142,7 @@ export class UserStart {
    * stays signed in.
    */
   private goOnAfter(failure: Failure, ctx: UserContext): Observable<unknown> {
-    if (!isUnanswered(failure)) return this.startOver(ctx, this.tokens.clearProviderTokens());
+    if (isVendorsRefusal(failure)) return this.startOver(ctx, this.tokens.clearProviderTokens());
 
     const member = memberOf(ctx);
     return member ? this.restore(member, ctx) : this.startOver(ctx, of(undefined));

@@ -199,6 +199,7 @@ describe('a visit that can’t begin', () => {
     ['is out of reach', { status: 502 }],
     ['has a fault, and says so', { status: 500, body: { num: 200, message: 'Internal error' } }],
     ['has no time', { status: 429 }],
+    ['is lost to the platform', { status: 404, body: { message: 'Not found' } }],
   ])('goes on as a guest’s while the vendor %s, and the member stays signed in', async (_case, answer) => {
     const { email } = await signUp();
 

@@ -52,10 +52,18 @@ it.each([PreferencesKey.PUNCHH_AUTH_TOKEN, PreferencesKey.PUNCHH_MOBILE_ACCESS_T
   },
 );
 
+/** The platform's own answer. */
+const outOfReach = { call: '/vendor/', status: 404, body: {}, count: 99 };
+
 it.each([
   ['a refused change', 'brinworth', { call: 'PUT .*/users/', status: 400 }],
   ['a vendor that is down', 'brinworth', { call: '/users/', status: 503, count: 99 }],
-  ['a vendor out of reach', 'brinworth-novadine', { call: '/novadine/', status: 404, count: 99 }],
+  ['Olo out of reach', 'brinworth', outOfReach],
+  ['NovaDine out of reach', 'brinworth-novadine', outOfReach],
+  ['Paytronix out of reach', 'solmasa', outOfReach],
+  ['Personica out of reach', 'solmasa-personica', outOfReach],
+  ['Punchh out of reach', 'solmasa-punchh', outOfReach],
+  ['Spendgo out of reach', 'solmasa-spendgo', outOfReach],
   ['one of two vendors', 'solmasa', { call: '/olo/', status: 403, count: 99 }],
 ])('%s signs nobody out', async (_, brand, answer) => {
   const { app, restartAt, save } = await openProfile(brand);

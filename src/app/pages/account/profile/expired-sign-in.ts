@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
@@ -63,6 +63,6 @@ function isNobodySignedIn(provider: UserProvider): Observable<boolean> {
   if (provider.forgetsMembers) return of(false);
   return provider.getLoggedInUserInfo().pipe(
     map((user) => !user || user.isGuest),
-    catchError((refusal) => of(!isUnanswered(refusal))),
+    catchError((refusal) => of(isVendorsRefusal(refusal))),
   );
 }

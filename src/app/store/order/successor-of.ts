@@ -1,0 +1,9 @@
+import { remembered } from '@app/core/storage/remembered';
+import { Order } from '@app/records/order';
+import { CreateNewOrder } from '@app/actions/order.actions';
+
+/** Begins an empty basket in the place of one that is closed. */
+export function successorOf({ location, handoffType, deliveryAddress }: Order): CreateNewOrder {
+  const table = remembered.tableNumber.get() ?? undefined;
+  return new CreateNewOrder(location.locationID, handoffType, deliveryAddress ?? undefined, table);
+}
