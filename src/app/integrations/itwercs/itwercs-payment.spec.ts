@@ -139,6 +139,7 @@ describe('an order whose answer was lost', () => {
       expect([reservations(), sent()]).toEqual([['1111 16.07'], ['1111 16.07']]);
 
       await run(app, new RemoveFromOrder(basket().items[0]));
+      expect(remembered.paidBasketID.get()).toBeNull();
       await addProduct(app);
       await run(app, new ValidateOrder());
       expect(await pay(app)).toMatch(/^\d{2,}$/);
