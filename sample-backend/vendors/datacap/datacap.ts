@@ -28,7 +28,7 @@ export function datacap(): Hono {
     const isDeclined = !lastFour || lastFour in refusedCards;
     const number = String(++count).padStart(6, '0');
     return {
-      Status: isDeclined ? 'Declined' : 'Approved',
+      Status: isDeclined ? 'DECLINED' : 'Success',
       Message: isDeclined ? 'DECLINED' : 'APPROVED',
       Account: `************${lastFour}`,
       Expiration: '1230',

@@ -11,7 +11,7 @@ import { findProduct } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
 import { minute, utcOffsetOf } from '../../shop/opening-hours';
 import { type Order, statusOf } from '../../shop/order';
-import { priceBasket, priceLine } from '../../shop/pricing';
+import { priceBasket } from '../../shop/pricing';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 
@@ -90,7 +90,10 @@ export function toItwercsOrder(order: Order, reference: string | null): ItwercsO
   };
 }
 
-/** The vendor lists a product and all that belongs to it one after another. */
+/**
+ * The vendor lists a product and all that belongs to it one after another, each with the price of one unit, as the app
+ * has sent it.
+ */
 function toItems(line: BasketLine, index: number): ItwercsOrderItem[] {
   const { product, quantity, recipient, instructions, choices } = line;
   const ItemNumber = index * 100 + 1;
@@ -107,7 +110,7 @@ function toItems(line: BasketLine, index: number): ItwercsOrderItem[] {
     ...choices.map(({ option }) => below(itemOf(option), option.name, option.priceCents)),
   ];
   return [
-    { ...below(product.id, product.name, priceLine(line)), Qty: quantity, ItemNumber, ParentNumber: 0 },
+    { ...below(product.id, product.name, product.priceCents), Qty: quantity, ItemNumber, ParentNumber: 0 },
     ...subItems.map((item, position) => ({
       ...item,
       ItemNumber: ItemNumber + position + 1,

@@ -29,5 +29,13 @@ export function toItwercsSite(restaurant: Restaurant): ItwercsSite {
 /** If both times are the same, the restaurant is closed all day. */
 function hoursOf(restaurant: Restaurant, day: ItwercsDay, index: number) {
   const { start, end, isAlwaysOpen } = hoursOn(restaurant, index);
-  return { [`OO${day}Start`]: `${start}:00`, [`OO${day}End`]: isAlwaysOpen ? '23:59:59' : `${end}:00` };
+  return {
+    [`OO${day}Start`]: toText(`${start}:00`),
+    [`OO${day}End`]: toText(isAlwaysOpen ? '23:59:59' : `${end}:00`),
+  };
+}
+
+/** "21:30:00" as "9:30:00 PM". */
+function toText(time: string): string {
+  return new Date(`2000-01-01T${time}Z`).toLocaleTimeString('en-US', { timeZone: 'UTC' }).replace(/\s/, ' ');
 }

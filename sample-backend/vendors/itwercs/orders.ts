@@ -47,13 +47,14 @@ export function orders(shop: Shop): Hono {
     const placed = newOrder(basket, order.Guest.FirstName === hurriedGuest);
     shop.place(placed, null);
     references.set(order.ReferenceId ?? '', placed.id);
-    const answer: ItwercsSubmitAnswer = { OrderStatus: 'Sent', OrderId: Number(placed.id) };
+    const answer: ItwercsSubmitAnswer = { OrderId: Number(placed.id) };
     return c.json(answer);
   });
 
   app.get('/reference/:reference', (c) => {
     const { reference } = c.req.param();
-    return c.json(toItwercsOrder(shop.order(references.get(reference) ?? ''), reference));
+    const id = references.get(reference);
+    return c.json(id ? toItwercsOrder(shop.order(id), reference) : null);
   });
 
   app.get('/:id', (c) => c.json(toItwercsOrder(shop.order(c.req.param('id')), null)));

@@ -320,6 +320,8 @@ function withTotals(order: Order): Order {
     : { taxCents: 0, appliedCouponCents: 0 };
   return {
     ...order,
+    // An emptied basket begins a new order, which mustn't be taken for the one before.
+    ...(!order.items.length && { basketKey: crypto.randomUUID(), orderReference: '' }),
     subTotalCents,
     taxCents,
     appliedCouponCents,

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import {
   AddToOrder,
   InitializeOrder,
+  RemoveFromOrder,
   SetOrCreateOrder,
   SetPreviousOrder,
   SubmitPayment,
@@ -192,6 +193,17 @@ describe.each(['brinworth-itwercs', 'brinworth-tastyigniter'])('a tab that was d
     await addProduct(app);
     await run(app, new ValidateOrder());
     expect((await pay(app)).orderID).not.toBe(orderID);
+  });
+
+  it('takes a new order if its basket was emptied before the other tab placed it', async () => {
+    const app = await startApp({ brand });
+    const { basketKey } = await startOrder(app);
+    const { items } = await addProduct(app);
+    await run(app, new RemoveFromOrder(items[0]));
+    remembered.orderedBaskets.set([{ basketKey: basketKey!, orderID: '7' }]);
+    await addProduct(app);
+    await run(app, new ValidateOrder());
+    expect((await pay(app)).orderID).not.toBe('7');
   });
 
   it('leads to the receipt when the guest changes the basket or presses the button', async () => {

@@ -9,6 +9,8 @@ export interface Charge {
   paymentMethod?: BasketPayment;
   /** The token of a card that the payment processor itself charges. */
   token?: string;
+  /** The digits by which that card is told from another one, since each attempt makes a new token. */
+  cardLastFour?: string;
   /** A payment that a kiosk's card reader has taken. */
   sale?: PinPadSaleResult;
 }

@@ -15,12 +15,17 @@ import { Kept, dated, flag, id, number, record, records, text, texts } from './k
 import { mode, projectKey } from './known-before-start';
 import { PreferencesKey } from './preferences-key';
 
-interface ItwercsPayment {
+/** A card has reserved the amount of an order that isn't placed yet. */
+export interface ItwercsPayment {
   /** The order's `orderReference`. */
   reference: string;
   totalCents: number;
   tipCents: number;
   response: PaymentResponse;
+  /** Of the card that has reserved the amount. */
+  cardLastFour?: string | null;
+  /** The order was sent, and hasn't been refused since. Older records don't tell, so it may have been. */
+  isSent?: boolean;
 }
 
 /**

@@ -53,6 +53,7 @@ it('makes a token of each attempt, or asks to check the card', async () => {
   expect(await form.prepare()).toEqual({
     paymentType: PaymentMethodType.creditCard,
     token: expect.stringContaining('4242'),
+    cardLastFour: '4242',
   });
   type({ card_number: '4242424242424241' });
   await expect(form.prepare()).rejects.toThrow('Please check your card information');

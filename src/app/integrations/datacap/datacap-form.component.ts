@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, inject, viewChild } from '@angular/core';
 import { MaskDirective } from '@app/core/forms/mask.directive';
 import { CardPage } from '@app/core/payment/card-page';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
@@ -10,7 +10,7 @@ import { DatacapTokenService } from './datacap-token.service';
 
 /**
  * The form for a new card. Datacap's script reads the marked inputs; they belong to no form of ours, so the
- * app never keeps their values.
+ * app never keeps their values, but for the last four digits of the card's number.
  */
 @Component({
   selector: 'app-datacap-form',
@@ -24,6 +24,7 @@ import { DatacapTokenService } from './datacap-token.service';
       <app-field class="wide" label="Card Number*">
         <input
           appInput
+          #cardNumber
           id="ccNumber"
           data-token="card_number"
           inputmode="numeric"
@@ -94,6 +95,7 @@ import { DatacapTokenService } from './datacap-token.service';
 export class DatacapFormComponent implements CardField {
   protected readonly page = inject(CardPage);
   private readonly tokens = inject(DatacapTokenService);
+  private readonly cardNumber = viewChild.required<ElementRef<HTMLInputElement>>('cardNumber');
 
   constructor() {
     // The script loads while the guest types. If it gets lost, `prepare` loads it again.
@@ -101,8 +103,9 @@ export class DatacapFormComponent implements CardField {
   }
 
   async prepare(): Promise<Charge> {
+    const cardLastFour = this.cardNumber().nativeElement.value.slice(-4);
     const token = await this.tokens.requestToken('datacap_form');
-    if (token) return { paymentType: PaymentMethodType.creditCard, token };
+    if (token) return { paymentType: PaymentMethodType.creditCard, token, cardLastFour };
     throw new ProviderError(
       'There was an issue processing your payment. Please check your card information and try again.',
     );

@@ -1,6 +1,5 @@
 import { PaymentService } from '@app/core/providers/payment.service';
 import { Order } from '@app/records/order';
-import { ProviderError } from '@app/records/provider-error';
 import { PaymentCard } from '@app/records/providers/payment-processing-provider';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
@@ -40,17 +39,27 @@ it('holds the price on the card, and the tip on top of it', async () => {
   });
 });
 
-it('takes amounts that the answer leaves out from the order', async () => {
-  await answerNext({
-    call: 'preauth',
-    status: 200,
-    body: { Status: 'Approved', AuthCode: '1', RefNo: '2', Token: 'sample-4242-1' },
-  });
-  const { payment } = await pay('sample-4242-1');
-  expect(await payment).toMatchObject({ authAmount: 24.65, tipAmount: 3, account: '', cardBrand: '' });
-});
+it.each([
+  [{ Status: 'Approved' }, 24.65],
+  [{ Status: 'APPROVED', Authorized: null, Tip: '' }, 24.65],
+  [{ Status: 'Success', Authorized: '' }, 24.65],
+  [{ Authorized: '10.00' }, 10],
+])(
+  'takes the card if the answer is %j, and amounts that it leaves out from the order',
+  async (answer, paid) => {
+    await answerNext({ call: 'preauth', status: 200, body: { AuthCode: '1', RefNo: '2', ...answer } });
+    const { payment } = await pay('sample-4242-1');
+    expect(await payment).toMatchObject({ authAmount: paid, tipAmount: 3, account: '', cardBrand: '' });
+  },
+);
 
-it('fails when the card is declined', async () => {
-  const { payment } = await pay('sample-0002-1');
-  await expect(payment).rejects.toThrow(ProviderError);
+it.each([
+  { Status: 'DECLINED', AuthCode: '1' },
+  { Status: 'error', AuthCode: '1' },
+  { Status: 'Success', AuthCode: '' },
+  { Status: 'Success', AuthCode: '1', Authorized: '0.00' },
+])('fails when the card is declined: %j', async (body) => {
+  await answerNext({ call: 'preauth', status: 200, body });
+  const { payment } = await pay('sample-4242-1');
+  await expect(payment).rejects.toThrow('Your card was declined.');
 });

@@ -33,14 +33,12 @@ export class DatacapPaymentService implements PaymentProcessingProvider {
   }
 
   /** A saved card also has a token. */
-  submitPaymentSavedCard(
-    { subTotalCents, tipCents, taxCents }: Order,
-    token: string,
-  ): Observable<DatacapCreditAnswer> {
+  submitPaymentSavedCard(order: Order, token: string): Observable<DatacapCreditAnswer> {
+    const { subTotalCents, tipCents, taxCents } = order;
     return this.api.creditCardPreAuth(token, subTotalCents, tipCents, taxCents).pipe(
-      tap(({ Status }) => {
+      tap((answer) => {
         // Datacap answers a declined card with a status of success.
-        if (Status === 'Approved') return;
+        if (this.mapping.isApproved(answer, order)) return;
         throw new ProviderError('Your card was declined. Please check it, or pay in another way.');
       }),
     );

@@ -7,12 +7,13 @@ export interface DatacapCreditBody {
 }
 
 export interface DatacapCreditAnswer {
-  /** "Approved", "Declined", "Error". */
+  /** "Declined" and "Error" are certain, in upper or lower case. An approved card has more than one word. */
   Status: string;
   Message: string;
   Account?: string | null;
   Expiration?: string | null;
   Brand?: string | null;
+  /** Only approved cards have one. */
   AuthCode: string;
   Authorized?: string | null;
   RefNo: string;

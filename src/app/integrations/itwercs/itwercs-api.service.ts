@@ -4,9 +4,10 @@ import { expecting } from '@app/core/network/expecting';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { currentTime } from '@app/core/time/current-time';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable } from 'rxjs';
+import { Observable, catchError, of, throwError } from 'rxjs';
 import { path, query } from '../vendor-path';
 import { ItwercsHttpService } from './itwercs-http.service';
+import { outcomeOf } from './itwercs-order-mapping';
 import {
   ItwercsCalculatedOrder,
   ItwercsGuest,
@@ -25,9 +26,6 @@ import {
 import { toPickupTime } from './itwercs-time';
 
 const second = 1000;
-
-/** The restaurant hasn't taken the order. */
-export const isIncomplete = ({ OrderStatus }: ItwercsSubmitAnswer) => OrderStatus.includes('Incomplete');
 
 /** One method for each of itwercs's endpoints. */
 @Injectable({ providedIn: 'root' })
@@ -162,14 +160,18 @@ export class ItwercsAPIService {
 
   readonly submitOrder = (order: ItwercsCalculatedOrder) =>
     this.http.post<ItwercsSubmitAnswer>('/order/submit', order).pipe(
-      expecting((answer) => !!answer?.OrderStatus && (!!answer.OrderId || isIncomplete(answer))),
+      expecting((answer) => !!answer?.OrderId || outcomeOf(answer?.OrderStatus) === 'refused'),
       this.outdatedMenu.onRefusal(),
     );
 
   readonly getOrderByID = (order: VendorID) => this.http.get<ItwercsOrder>(path`/order/${order}`, 'Id');
 
-  readonly getOrderByReferenceID = (reference: string) =>
-    this.http.get<ItwercsOrder>(path`/order/reference/${reference}`, 'Id');
+  /** Answers null if there is no such order. */
+  readonly getOrderByReferenceID = (reference: string): Observable<ItwercsOrder | null> =>
+    this.http.get<ItwercsOrder | null>(path`/order/reference/${reference}`).pipe(
+      expecting((order) => !order || order.Id !== undefined),
+      catchError((failure) => (failure.status === 404 ? of(null) : throwError(() => failure))),
+    );
 
   readonly getOrdersByGuestID = (guest: VendorID) =>
     this.http.get<ItwercsOrder[]>(path`/order/guest/${guest}`);

@@ -86,10 +86,12 @@ function hoursOf(site: ItwercsSite, daysAhead: number): TimeFrame {
   return { start, end };
 }
 
-/** An invalid date if the text contains no time. */
+/** Reads "21:30", "21:30:00" and "9:30 PM". An invalid date if the text contains no time. */
 function atTimeOfDay(date: Date, text?: string | null): Date {
-  const [, hours, minutes, seconds = 0] = /(\d\d?):(\d\d)(?::(\d\d))?/.exec(text ?? '') ?? [];
+  const [, hours, minutes, seconds = 0, half] =
+    /(\d\d?):(\d\d)(?::(\d\d))?(?:\s*([ap])\.?m)?/i.exec(text ?? '') ?? [];
   const time = new Date(date);
-  time.setHours(Number(hours), Number(minutes), Number(seconds), 0);
+  const hour = half ? (Number(hours) % 12) + (/p/i.test(half) ? 12 : 0) : Number(hours);
+  time.setHours(hour, Number(minutes), Number(seconds), 0);
   return time;
 }

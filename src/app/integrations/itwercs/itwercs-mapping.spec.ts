@@ -10,38 +10,47 @@ import { ItwercsOrder, ItwercsOrderItem, ItwercsSite } from './itwercs-records';
 import { orderToItwercsSubmitOrder } from './itwercs-submission-mapping';
 import { cardDetailsToOVUser } from './itwercs-user-mapping';
 
-describe('opening hours', () => {
-  // 2026-03-11 is a Wednesday.
-  const wednesday = (time: string) => new Date(`2026-03-11T${time}`);
-  const site = {
-    OOTueStart: '17:00',
-    OOTueEnd: '01:00',
-    OOWedStart: '11:00:00',
-    OOWedEnd: '21:30:00',
-    OOThuStart: '00:00',
-    OOThuEnd: '00:00',
-  } as ItwercsSite;
-  const at = (time: string) => {
-    vi.setSystemTime(wednesday(time));
-    return siteToLocation(site, false);
-  };
+describe.each([
+  ['17:00', '01:00', '11:00:00', '21:30:00', '12:15', '12:45', '00:00'],
+  ['5:00 PM', '1:00 AM', '11:00:00 AM', '9:30:00 PM', '12:15 p.m.', '12:45pm', '12:00 AM'],
+])(
+  'opening hours such as "%s"',
+  (OOTueStart, OOTueEnd, OOWedStart, OOWedEnd, OOThuStart, OOThuEnd, midnight) => {
+    // 2026-03-11 is a Wednesday.
+    const wednesday = (time: string) => new Date(`2026-03-11T${time}`);
+    const site = {
+      OOTueStart,
+      OOTueEnd,
+      OOWedStart,
+      OOWedEnd,
+      OOThuStart,
+      OOThuEnd,
+      OOFriStart: midnight,
+      OOFriEnd: midnight,
+    } as ItwercsSite;
+    const at = (time: string) => {
+      vi.setSystemTime(wednesday(time));
+      return siteToLocation(site, false);
+    };
 
-  it.each([
-    ['00:59', true],
-    ['01:00', false],
-    ['11:00:00', false],
-    ['11:01', true],
-    ['21:30', false],
-  ])('at %s the restaurant is open: %s', (time, isOpen) => expect(at(time).isOpen).toBe(isOpen));
+    it.each([
+      ['00:59', true],
+      ['01:00', false],
+      ['11:00:00', false],
+      ['11:01', true],
+      ['21:30', false],
+    ])('at %s the restaurant is open: %s', (time, isOpen) => expect(at(time).isOpen).toBe(isOpen));
 
-  it('begins with today, ends after midnight, and leaves out closed days', () => {
-    const { pickupHours } = at('12:00');
-    expect(pickupHours).toEqual([
-      { start: wednesday('11:00'), end: wednesday('21:30') },
-      { start: new Date('2026-03-17T17:00'), end: new Date('2026-03-18T01:00') },
-    ]);
-  });
-});
+    it('begins with today, ends after midnight, and leaves out closed days', () => {
+      const { pickupHours } = at('12:00');
+      expect(pickupHours).toEqual([
+        { start: wednesday('11:00'), end: wednesday('21:30') },
+        { start: new Date('2026-03-12T12:15'), end: new Date('2026-03-12T12:45') },
+        { start: new Date('2026-03-17T17:00'), end: new Date('2026-03-18T01:00') },
+      ]);
+    });
+  },
+);
 
 describe('the lines of a placed order', () => {
   const line = (ItemNumber: number, ParentNumber: number, MenuItemId: number, MenuItemDesc: string) =>
@@ -80,6 +89,22 @@ describe('the lines of a placed order', () => {
       ],
     ],
   ])('belong to their products: %s', (_case, lines, items) => expect(read(lines)).toEqual(items));
+});
+
+it.each([
+  ['one unit, as they were sent', 10, [5, 2, 1], [1400, 100]],
+  ['the whole line', 10, [14, 2, 1], [1400, 100]],
+  ['something else', 99, [5, 2, 1], [500, 100]],
+])('shows what each line of a receipt costs if it names the price of %s', (_case, rest, amounts, cents) => {
+  const [burger, cheese, soda] = amounts;
+  const line = (ItemNumber: number, ParentNumber: number, Amount: number, Qty: number) =>
+    ({ ItemNumber, ParentNumber, MenuItemId: 7, MenuItemDesc: 'Dish', Amount, Qty }) as ItwercsOrderItem;
+  const order = {
+    SubTotal: 5 + rest,
+    Items: [line(1, 0, burger, 2), line(2, 1, cheese, 1), line(3, 0, soda, 1)],
+  } as ItwercsOrder;
+  const { items } = itwercsOrderToOrder(order, {} as Location);
+  expect(items.map(({ totalCents }) => totalCents)).toEqual(cents);
 });
 
 it('reads amounts, times and the state of a placed order', () => {

@@ -21,7 +21,7 @@ export function itwercsOrderToOrder(order: ItwercsOrder, location: Location): Or
     orderReference: order.ReferenceId,
     handoffType: HandoffType.dineIn,
     location,
-    items: populateOrderItemsFromItwercsOrder(order.Items ?? []),
+    items: withLinePrices(populateOrderItemsFromItwercsOrder(order.Items ?? []), toCents(order.SubTotal)),
     tableNumber: null,
 
     orderReadyTimestamp: readyTime,
@@ -55,8 +55,16 @@ const statusTexts: Record<number, string> = {
   12: 'Site Closed',
 };
 
-export function mapOrderStatusIntToString(status: number | string): string | null {
-  return isNaN(Number(status)) ? String(status) : (statusTexts[Number(status)] ?? null);
+export function mapOrderStatusIntToString(status?: number | string | null): string | null {
+  const isText = typeof status === 'string' && isNaN(Number(status));
+  return isText ? status : (statusTexts[Number(status ?? NaN)] ?? null);
+}
+
+/** itwercs also keeps orders that it has refused. Null if the status doesn't tell what became of the order. */
+export function outcomeOf(status?: number | string | null): 'taken' | 'refused' | null {
+  const text = mapOrderStatusIntToString(status) ?? '';
+  if (/Incomplete|Invalid|Site Closed/i.test(text)) return 'refused';
+  return /^(Unknown)?$/i.test(text) ? null : 'taken';
 }
 
 /** Puts the lines below a product into the product. */
@@ -69,6 +77,16 @@ export function populateOrderItemsFromItwercsOrder(lines: ItwercsOrderItem[]): O
         .filter((line) => line.ParentNumber === product.ItemNumber && !products.includes(line))
         .reduce(withSubLine, itwercsOrderItemToOrderItem(product)),
     );
+}
+
+/** Some lines have the price of one unit without its options, as the app has sent it. They then add up to the subtotal. */
+function withLinePrices(items: OrderItem[], subTotalCents: number): OrderItem[] {
+  const priced = items.map((item) => {
+    const unitCents = item.options.reduce((cents, { addedCents }) => cents + addedCents, item.totalCents);
+    return { ...item, totalCents: unitCents * item.quantity };
+  });
+  const sum = priced.reduce((cents, { totalCents }) => cents + totalCents, 0);
+  return sum === subTotalCents ? priced : items;
 }
 
 /**

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { PaymentService } from '@app/core/providers/payment.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -10,14 +10,15 @@ import { Order } from '@app/records/order';
 import { PaymentResponse } from '@app/records/payment-response';
 import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, catchError, map, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, map, of, switchMap, tap, throwError, timer } from 'rxjs';
 import { toCents } from '../to-cents';
-import { ItwercsAPIService, isIncomplete } from './itwercs-api.service';
+import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsBasketService } from './itwercs-basket.service';
 import { ItwercsMappingService } from './itwercs-mapping.service';
-import { mapOrderStatusIntToString } from './itwercs-order-mapping';
+import { outcomeOf } from './itwercs-order-mapping';
 import { ItwercsPlacedOrderService } from './itwercs-placed-order.service';
-import { ItwercsOrder, ItwercsSubmitOrder } from './itwercs-records';
+import { ItwercsCalculatedOrder, ItwercsSubmitAnswer, ItwercsSubmitOrder } from './itwercs-records';
+import { reservedPayment } from './reserved-payment';
 
 /**
  * Places the order. The card processor reserves the amount first, and then itwercs gets the order with that
@@ -43,11 +44,8 @@ export class ItwercsPaymentService {
     this.baskets.basket
       .prepare((order) => ({ ...order, orderReference: order.orderReference || crypto.randomUUID() }))
       .pipe(
-        switchMap((order) =>
-          this.findEarlier(order).pipe(
-            switchMap((earlier) => (earlier ? of(earlier) : this.place(order, card, token))),
-          ),
-        ),
+        switchMap((order) => this.findEarlier(order)),
+        switchMap((earlier) => (earlier ? of(earlier) : this.place(card, token))),
       );
 
   /**
@@ -67,7 +65,7 @@ export class ItwercsPaymentService {
 
   private findEarlier(order: Order): Observable<Order | null> {
     const placedID = this.baskets.basket.placedID();
-    const found$ = placedID ? this.placedOrders.getOrderStatus(placedID) : this.findReserved(order);
+    const found$ = placedID ? this.placedOrders.getOrderStatus(placedID) : this.findSent(order);
     return found$.pipe(
       map((placed) => placed && { ...placed, handoffType: order.handoffType }),
       tap((placed) => placed && this.close(placed)),
@@ -75,32 +73,35 @@ export class ItwercsPaymentService {
   }
 
   /** An earlier try may have placed the order although its answer got lost. */
-  private findReserved(order: Order): Observable<Order | null> {
-    if (!reservedFor(order)) return of(null);
-    return this.api.getOrderByReferenceID(order.orderReference!).pipe(
-      map((placed) => (isTaken(placed) ? this.placedOrders.toOrder(placed, order.location) : null)),
-      catchError((failure: Failure) => {
-        if (isGone(failure)) return of(null);
-        throw new ConfirmationLost(failure);
+  private findSent(order: Order): Observable<Order | null> {
+    if (!reservedPayment.maySucceed(order)) return of(null);
+    const read = () => this.api.getOrderByReferenceID(order.orderReference!);
+    return read().pipe(
+      // The platform may not have reached itwercs for a moment, and a second order would be worse than a second look.
+      switchMap((found) => (found ? of(found) : timer(1000).pipe(switchMap(read)))),
+      map((found) => {
+        if (!found) return null;
+        const outcome = outcomeOf(found.Status);
+        if (!outcome) throw new Error('itwercs has the order, but doesn’t tell whether it has taken it.');
+        if (outcome === 'taken') return this.placedOrders.toOrder(found, order.location);
+        reservedPayment.noteRefusal();
+        return null;
       }),
+      catchError((failure) => throwError(() => new ConfirmationLost(failure))),
     );
   }
 
-  private place(order: Order, card: CardDetails, token: string | null): Observable<Order> {
-    return this.reserve(order, card, token).pipe(
-      switchMap((payment) =>
-        this.toBody(card, payment).pipe(
-          switchMap((body) => this.api.calculateOrderTotals(body)),
-          switchMap(({ Order: calculated }) =>
-            this.api.submitOrder(calculated).pipe(
-              map((answer) => {
-                if (isIncomplete(answer)) throw new ProviderError(notTaken);
-                return answer.OrderId;
-              }),
-              catchError((failure) => this.findPlaced(order, failure)),
+  private place(card: CardDetails, token: string | null): Observable<Order> {
+    return this.baskets.getExisting().pipe(
+      switchMap(({ order }) =>
+        this.reserve(order, card, token).pipe(
+          switchMap((payment) =>
+            this.toBody(card, payment).pipe(
+              switchMap((body) => this.api.calculateOrderTotals(body)),
+              switchMap(({ Order: calculated }) => this.send(calculated, order)),
+              map((orderID) => toPlaced(order, orderID, payment)),
             ),
           ),
-          map((orderID) => toPlaced(order, orderID, payment)),
         ),
       ),
       tap((placed) => this.close(placed)),
@@ -108,9 +109,9 @@ export class ItwercsPaymentService {
   }
 
   private reserve(order: Order, card: CardDetails, token: string | null): Observable<PaymentResponse> {
-    const { orderReference, totalCents, taxCents, tipCents } = order;
-    const reserved = reservedFor(order);
-    if (reserved?.totalCents === totalCents && reserved.tipCents === tipCents) return of(reserved.response);
+    const { totalCents, taxCents, tipCents } = order;
+    const reserved = reservedPayment.find(order, card);
+    if (reserved) return of(reserved);
     return this.payments.getService().pipe(
       switchMap(
         (processor) =>
@@ -124,7 +125,7 @@ export class ItwercsPaymentService {
       ),
       map((response) => {
         if (!response) throw new ProviderError('This restaurant can’t take your card at the moment.');
-        remembered.itwercsPayment.set({ reference: orderReference!, totalCents, tipCents, response });
+        reservedPayment.keep(order, card, response);
         return response;
       }),
     );
@@ -142,15 +143,26 @@ export class ItwercsPaymentService {
     );
   }
 
-  /** Without an answer the order may still be placed. It is looked up by the app's own reference. */
-  private findPlaced(order: Order, failure: Failure): Observable<VendorID> {
-    if (!isUnanswered(failure)) throw failure;
-    const read = () => this.api.getOrderByReferenceID(order.orderReference!);
-    return findOut(failure, read, isTaken, 12).pipe(
-      map(({ Id }) => Id),
-      catchError(() => {
-        throw new ConfirmationLost(failure);
+  /** Answers the order's id. */
+  private send(calculated: ItwercsCalculatedOrder, { orderReference }: Order): Observable<VendorID> {
+    reservedPayment.noteSent();
+    return this.api.submitOrder(calculated).pipe(
+      catchError((failure) => this.findAnswer(orderReference!, failure)),
+      map(({ OrderStatus, OrderId }) => {
+        if (outcomeOf(OrderStatus) === 'refused') throw new ProviderError(notTaken);
+        return OrderId!;
       }),
+      tap({ error: (failure) => isUnanswered(failure) || reservedPayment.noteRefusal() }),
+    );
+  }
+
+  /** Without an answer the order may still be placed. It is looked up by the app's own reference. */
+  private findAnswer(reference: string, failure: Failure): Observable<ItwercsSubmitAnswer> {
+    if (!isUnanswered(failure)) throw failure;
+    const read = () => this.api.getOrderByReferenceID(reference);
+    return findOut(failure, read, (found) => !!outcomeOf(found?.Status), 12).pipe(
+      map((found) => ({ OrderStatus: found!.Status, OrderId: found!.Id })),
+      catchError(() => throwError(() => new ConfirmationLost(failure))),
     );
   }
 
@@ -163,17 +175,6 @@ export class ItwercsPaymentService {
 }
 
 const notTaken = 'The restaurant could not take your order. Please try again.';
-
-/** The amount that an earlier try has reserved for this basket. */
-function reservedFor({ orderReference }: Order) {
-  const reserved = remembered.itwercsPayment.get();
-  return reserved?.reference === orderReference ? reserved : null;
-}
-
-/** itwercs also keeps orders that it hasn't accepted. */
-function isTaken({ Status }: ItwercsOrder): boolean {
-  return !/Incomplete|Invalid|Site Closed/.test(mapOrderStatusIntToString(Status) ?? '');
-}
 
 function toPlaced(order: Order, orderID: VendorID, { authAmount }: PaymentResponse): Order {
   const paidCents = toCents(authAmount);

@@ -170,9 +170,10 @@ export interface ItwercsOrderPayment {
   Token: string;
 }
 
+/** Without an `OrderStatus` the order is placed, too. */
 export interface ItwercsSubmitAnswer {
-  OrderStatus: string;
-  OrderId: number;
+  OrderStatus?: number | string | null;
+  OrderId?: number | null;
 }
 
 export interface ItwercsGuest {

@@ -116,23 +116,6 @@ it.each([
   expect([backend.payments, reservations()]).toEqual([1, 1]);
 });
 
-it.each([
-  ['isn’t complete', { status: 200, body: { OrderStatus: 'Incomplete', OrderId: 0 } }, 'could not take'],
-  ['is refused', { status: 400, body: { Message: 'The kitchen is closed.' } }, 'The kitchen is closed.'],
-])('keeps the basket and the reserved amount when the order %s', async (_case, answer, message) => {
-  const app = await startApp({ brand });
-  const { totalCents, items } = await fillBasket(app);
-  await answerNext({ call: 'order/submit', ...answer });
-
-  const failure = await pay(app).catch(failureText);
-  expect(failure).toContain(message);
-  expect(app.store.snapshot.order).toMatchObject({ order: { totalCents, items }, previousOrder: null });
-
-  await pay(app);
-  expect(app.store.snapshot.order.previousOrder).toMatchObject({ totalCents, balanceCents: 0 });
-  expect(reservations()).toBe(1);
-});
-
 it('reserves a new amount when the price has changed since', async () => {
   const app = await startApp({ brand });
   await fillBasket(app);

@@ -9,10 +9,12 @@ export const runningPayment = {
   /** Unless the vendor has refused it, the payment may still go through, so it stays remembered. */
   fail: (failure: Failure) => isVendorsRefusal(failure) && runningPayment.end(),
   /**
-   * Once the guest has begun another basket, nobody looks for the order of an unanswered payment any more. A kiosk
-   * still has to know whether the money on a card may be given back.
+   * Once the guest has emptied the basket or begun another one, nobody looks for the order of an unanswered payment any
+   * more. A kiosk still has to know whether the money on a card may be given back.
    */
-  giveWayTo: ({ orderID }: Order) =>
-    orderID === runningPayment.basketID() || remembered.paidSale.get() || runningPayment.end(),
+  giveWayTo: ({ orderID, items }: Order) =>
+    (items.length && orderID === runningPayment.basketID()) ||
+    remembered.paidSale.get() ||
+    runningPayment.end(),
   end: () => remembered.paidBasketID.clear(),
 };

@@ -270,7 +270,11 @@ export class PlaceOrderService {
     }
   }
 
-  private toCardDetails(order: Order, { paymentType, paymentMethod, sale }: Charge, isAskedToKeep: boolean) {
+  private toCardDetails(
+    order: Order,
+    { paymentType, paymentMethod, sale, cardLastFour }: Charge,
+    isAskedToKeep: boolean,
+  ) {
     const { savedCreditCardForm, creditCardForm, selectedCardID, showSavedCardCVV } = this.choice;
     return {
       ...toCardDetails({
@@ -285,6 +289,7 @@ export class PlaceOrderService {
         ...this.choice.applied(),
         singleGiftCard: this.giftCards.giftCardForm.getRawValue(),
       }),
+      ...(cardLastFour && { cardLastFour }),
       ...this.questions.curbsideInfo,
     };
   }
