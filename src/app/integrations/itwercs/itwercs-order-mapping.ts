@@ -79,7 +79,10 @@ export function populateOrderItemsFromItwercsOrder(lines: ItwercsOrderItem[]): O
     );
 }
 
-/** Some lines have the price of one unit without its options, as the app has sent it. They then add up to the subtotal. */
+/**
+ * The lines of some receipts name the price of one unit without its options, as the app has sent it. Those add up to the
+ * subtotal only if both are counted in.
+ */
 function withLinePrices(items: OrderItem[], subTotalCents: number): OrderItem[] {
   const priced = items.map((item) => {
     const unitCents = item.options.reduce((cents, { addedCents }) => cents + addedCents, item.totalCents);
