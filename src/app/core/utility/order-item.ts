@@ -1,5 +1,5 @@
 import { Order } from '@app/records/order';
-import { OrderItem, OrderItemOption } from '@app/records/order-item';
+import { OrderItem, OrderItemOption, dishOf } from '@app/records/order-item';
 import { Option, Product } from '@app/records/product';
 import { defaultModifiers } from './product-options';
 
@@ -75,12 +75,25 @@ export function checkForDuplicateProduct(
   return twin?.guestName && twin.guestName === item.guestName ? twin : null;
 }
 
-/** A line as the basket has it now. Some vendors put a changed line back as a new one, for the same guest. */
+/**
+ * A line as the basket has it now. Some vendors put a changed line back as a new one, for the same guest. If several
+ * lines of the dish are new, options and instructions tell them apart, and then the quantity. After a lost answer these
+ * may have changed, too.
+ */
 export function findLineAgain(line: OrderItem, before: OrderItem[], now: OrderItem[]): OrderItem | null {
   const sameAs = (one: OrderItem) => (other: OrderItem) => one.orderItemID === other.orderItemID;
-  const isRenewed = (item: OrderItem) =>
-    item.name === line.name && item.guestName === line.guestName && !before.some(sameAs(item));
-  return now.find(sameAs(line)) ?? now.find(isRenewed) ?? null;
+  const wishesOf = (item: OrderItem) => JSON.stringify([dishOf(item), item.instructions || null]);
+  const renewed = now.filter(
+    (item) => item.name === line.name && item.guestName === line.guestName && !before.some(sameAs(item)),
+  );
+  const alike = renewed.filter((item) => wishesOf(item) === wishesOf(line));
+  return (
+    now.find(sameAs(line)) ??
+    alike.find(({ quantity }) => quantity === line.quantity) ??
+    alike[0] ??
+    renewed[0] ??
+    null
+  );
 }
 
 /** Each option with its count and its group, if the vendor tells it: "2 onion-rings sides". */

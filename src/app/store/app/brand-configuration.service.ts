@@ -9,6 +9,7 @@ import { VendorTable } from '@app/core/providers/vendor-table';
 import { MobileAppSettings } from '@app/records/cms/mobile-app-settings';
 import { NavbarSettings } from '@app/records/cms/navbar-settings';
 import { TextFields } from '@app/records/cms/text-fields';
+import { ThemeColors } from '@app/records/cms/theme-colors';
 import { VendorSetup } from '@app/records/cms/vendor-setup';
 import { environment } from '@environments/environment';
 import { EMPTY, Observable, catchError, forkJoin, map, of, retry, switchMap, take, tap, timer } from 'rxjs';
@@ -16,6 +17,7 @@ import { persistently } from './persistently';
 
 /** For brands that haven't made these records. Pages wait for them, since they draw nothing without a look. */
 const plainNavbar = { show_price_in_cart: true } as NavbarSettings;
+const plainTheme = {} as ThemeColors;
 const noTexts = {} as TextFields;
 const plainTabs = {} as MobileAppSettings;
 
@@ -60,7 +62,7 @@ export class BrandConfigurationService {
       ),
       branding: this.necessarily(cms.getBranding()),
       navbarSettings: this.persistently(cms.getNavbarSettings()).pipe(map((found) => found ?? plainNavbar)),
-      theme: this.persistently(cms.getColors()),
+      theme: this.persistently(cms.getColors()).pipe(map((found) => (found.length ? found : [plainTheme]))),
       textField: this.persistently(cms.getTextFields()).pipe(map((found) => found ?? noTexts)),
       customPages: this.persistently(cms.getCustomPages()),
       contactForm: this.persistently(cms.getContactForm()),

@@ -78,6 +78,16 @@ it.each<[string, string, string, Partial<Before>]>([
 });
 
 it.each([
+  ['login', 'Sign In'],
+  ['create-account', 'Create Account'],
+  ['forgot-password', 'Reset Password'],
+  ['reset-password', 'Confirm Reset'],
+])('shows the form of %s although the brand has no theme', async (address, name) => {
+  const { button } = await open(`/user/${address}`, { brand: 'brinworth-novadine-paytronix' });
+  await button(name);
+});
+
+it.each([
   ['', []],
   ['?returnUrl=group-order%2Fdetails', ['You need an account to start a group order.']],
   ['?returnUrl=%2Fprofile&expired=true', ['Your sign-in has expired.']],

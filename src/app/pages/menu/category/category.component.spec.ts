@@ -108,12 +108,17 @@ it.each(['/menu/riverside/sides', '/checkout/upsells'])(
   },
 );
 
-it('opens with dishes that can be ordered, although the menu was published anew since it was read', async () => {
+it('opens with dishes that can be ordered, however often the menu was published anew since it was read', async () => {
   const app = await startApp();
   await startOrder(app);
-  await meanwhile('publish-menu');
-  const { find } = await visit(app, '/menu/riverside/sides');
-  (await find('app-product-card .actions button', 'Add')).click();
-  await vi.waitFor(() => expect(app.store.snapshot.order.order!.items).toHaveLength(1));
-  expect(toasts()).toEqual([expect.stringContaining('added to order')]);
+  for (const [category, count] of [
+    ['sides', 1],
+    ['burgers-sandwiches', 2],
+  ] as const) {
+    await meanwhile('publish-menu');
+    const { find } = await visit(app, `/menu/riverside/${category}`);
+    (await find('app-product-card .actions button', 'Add')).click();
+    await vi.waitFor(() => expect(app.store.snapshot.order.order!.items).toHaveLength(count));
+  }
+  expect(toasts()).toEqual(['Onion Rings added to order', 'The Brinworth added to order']);
 });

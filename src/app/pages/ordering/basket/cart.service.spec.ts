@@ -210,6 +210,24 @@ it.each<[string, string, (cart: CartService, line: OrderItem) => unknown]>([
   );
 });
 
+it.each(['with other instructions', 'in another number'])(
+  'edits the pressed one of two lines of a dish %s, after tapped quantities have renewed both',
+  async (difference) => {
+    const { app, cart, router } = await openCart('/', undefined, 'brinworth-novadine');
+    const instructions = difference.includes('instructions') ? 'Well done' : null;
+    await run(app, new AddToOrder({ ...(await chooseProduct(app)), instructions }));
+    const [first, second] = app.store.snapshot.order.order!.items;
+    cart.changeQuantity(first, 2);
+    cart.changeQuantity(second, instructions ? 2 : 3);
+    await cart.editItemClick(second);
+    const pressed = app.store.snapshot.order.order!.items.find(({ quantity, instructions: wish }) =>
+      instructions ? wish === instructions : quantity === 3,
+    )!;
+    expect(pressed.orderItemID).not.toBe(second.orderItemID);
+    expect(router.url).toContain(`basketProdID=${pressed.orderItemID}`);
+  },
+);
+
 it('leads from a dish that is gone to the menu, and says so', async () => {
   const { app, cart, router } = await openCart();
   const [line] = app.store.snapshot.order.order!.items;

@@ -188,8 +188,9 @@ export class CartService {
     // has gone on meanwhile, nothing opens.
     const { url } = this.router;
     const before = this.lines;
+    const wanted = { ...pressed, quantity: this.quantityOf(pressed) };
     await firstValueFrom(this.tapped.settled(pressed));
-    const item = findLineAgain(pressed, before, this.lines) ?? pressed;
+    const item = findLineAgain(wanted, before, this.lines) ?? pressed;
     if (!this.findCategory(item)) await this.readMenuAnew(item);
     if (this.router.url !== url) return;
 

@@ -18,7 +18,10 @@ export class MenuProductsService {
   private readonly menuProvider = inject(MenuProviderService);
   private readonly place = inject(OrderPlaceService);
   private readonly outdatedMenu = inject(OutdatedMenu);
-  private isReadAnew = false;
+  /** The ids of all products that couldn't be read. */
+  private readonly refused = new Set<string>();
+  /** How often the menu was read anew. */
+  private readings = 0;
 
   /** Reads a product with its options, for a card. */
   getProduct(categoryID: string | null, productID: string): Observable<Product> {
@@ -29,22 +32,30 @@ export class MenuProductsService {
           const category =
             categoryID ?? (categoryOf({ productID }, menu) ?? menu.singleUseProducts)?.categoryID ?? '';
           const { restaurantID, selectedHandoffType } = this.place;
-          return this.menuProvider.ask((provider) =>
-            provider.getProduct(restaurantID(), selectedHandoffType(), menu.menuID, category, productID),
-          );
+          const { readings } = this;
+          return this.menuProvider
+            .ask((provider) =>
+              provider.getProduct(restaurantID(), selectedHandoffType(), menu.menuID, category, productID),
+            )
+            .pipe(
+              tap({
+                error: (failure: Failure) => isUnanswered(failure) || this.readAnew(productID, readings),
+              }),
+            );
         }),
         map(withChoices),
-        tap({ error: (failure: Failure) => isUnanswered(failure) || this.readAnew() }),
       );
   }
 
   /**
-   * The restaurant may have published its menu anew, with other ids. If a product still can't be read then, another
-   * menu wouldn't help.
+   * The restaurant may have published its menu anew, with other ids. If a product is refused again, another menu wouldn't
+   * help. All products that were asked for before the menu was read anew share that reading.
    */
-  private readAnew(): void {
-    if (this.isReadAnew) return;
-    this.isReadAnew = true;
+  private readAnew(productID: string, readings: number): void {
+    const isKnown = this.refused.has(productID);
+    this.refused.add(productID);
+    if (isKnown || readings < this.readings) return;
+    this.readings++;
     this.outdatedMenu.next();
     const [restaurant, handoff] = [this.place.restaurantID(), this.place.selectedHandoffType()];
     const category = this.place.categoryNameSlug();
