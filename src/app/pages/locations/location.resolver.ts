@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { Location } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { SetLocationByID, SetLocationBySlug } from '@app/actions/location.actions';
@@ -25,7 +25,7 @@ export class LocationResolver {
         if (!location || location.isHidden) this.navigation.navigateTo404Page();
       }),
       catchError((failure) => {
-        this.isOutOfReach.set(isUnanswered(failure));
+        this.isOutOfReach.set(!isVendorsRefusal(failure));
         if (!this.isOutOfReach()) this.navigation.navigateTo404Page();
         return of(failure);
       }),

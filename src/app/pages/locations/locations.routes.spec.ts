@@ -18,7 +18,7 @@ it.each([
   await vi.waitFor(() => expect(router.url).toBe(expected));
 });
 
-it.each([429, 503])('stays at a restaurant that answers %s, and shows it when it can', async (status) => {
+it.each([404, 429, 503])('stays at a restaurant that answers %s, and shows it when it can', async (status) => {
   const app = await startApp();
   const router = app.inject(Router);
   const resolver = app.inject(LocationResolver);
