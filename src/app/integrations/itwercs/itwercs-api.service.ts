@@ -160,7 +160,7 @@ export class ItwercsAPIService {
 
   readonly submitOrder = (order: ItwercsCalculatedOrder) =>
     this.http.post<ItwercsSubmitAnswer>('/order/submit', order).pipe(
-      expecting((answer) => !!answer?.OrderId || outcomeOf(answer?.OrderStatus) === 'refused'),
+      expecting((answer) => Number(answer?.OrderId) > 0 || outcomeOf(answer?.OrderStatus) === 'refused'),
       this.outdatedMenu.onRefusal(),
     );
 

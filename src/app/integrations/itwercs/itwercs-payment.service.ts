@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { PaymentService } from '@app/core/providers/payment.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -152,7 +152,7 @@ export class ItwercsPaymentService {
         if (outcomeOf(OrderStatus) === 'refused') throw new ProviderError(notTaken);
         return OrderId!;
       }),
-      tap({ error: (failure) => isUnanswered(failure) || reservedPayment.noteRefusal() }),
+      tap({ error: (failure) => isVendorsRefusal(failure) && reservedPayment.noteRefusal() }),
     );
   }
 

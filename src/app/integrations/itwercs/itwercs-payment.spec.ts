@@ -147,6 +147,17 @@ describe('an order whose answer was lost', () => {
     },
   );
 
+  it.each([
+    ['can’t reach itwercs', { status: 404, body: {} }],
+    ['gives no number', { status: 200, body: { OrderStatus: null, OrderId: '0' } }],
+  ])('is looked up if the platform %s', async (_case, answer) => {
+    const { app } = await fillBasket();
+    await answerNext({ call: 'order/submit', ...answer });
+    await keepOrder(1);
+    expect(await pay(app)).toBe('7');
+    expect(sent()).toEqual(['1111 16.07']);
+  });
+
   it('is still found if another card was typed before it arrives', async () => {
     const { app } = await loseAnswer();
     expect(await pay(app)).toContain(lost);
