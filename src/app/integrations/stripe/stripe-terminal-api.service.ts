@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Failure } from '@app/core/messages/vendor-failure';
 import { expecting } from '@app/core/network/expecting';
 import {
   StripeDisplay,
@@ -20,6 +21,8 @@ import {
   of,
   retry,
   switchMap,
+  throwError,
+  timer,
 } from 'rxjs';
 import { StripeHttpService } from './stripe-http.service';
 import { StripePayment, StripeSecret } from './stripe-records';
@@ -137,7 +140,15 @@ export class StripeTerminalAPIService {
   }
 
   private post<T>(path: string, body: object): Observable<T> {
-    return this.http.post<StripeResult<T>>(path, body).pipe(map(handleErrorResponse));
+    return this.http.post<StripeResult<T>>(path, body).pipe(
+      // The platform can't reach Stripe, which may be over in a moment.
+      retry({
+        count: 3,
+        delay: (failure: Failure, count) =>
+          failure.status === 404 ? timer(count * 1000) : throwError(() => failure),
+      }),
+      map(handleErrorResponse),
+    );
   }
 
   private ask<T>(request: (terminal: StripeTerminal) => Promise<StripeResult<T>>): Observable<T> {

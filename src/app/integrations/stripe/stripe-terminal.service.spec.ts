@@ -47,6 +47,18 @@ it.each(['card', 'lost answer'] as const)('takes the money once after: %s', asyn
   expect((await readPad()).till).toEqual([1250]);
 });
 
+it('takes money, and gives it back, although the platform loses Stripe for a moment', async () => {
+  const { pad, sell } = await openPad();
+  const lostStripe = { status: 404, body: {} };
+  await pressAtPad('card');
+  await answerNext({ call: 'capture', ...lostStripe });
+  const { id } = await sell();
+  expect((await readPad()).till).toEqual([1250]);
+  await answerNext({ call: 'refund', ...lostStripe });
+  await firstValueFrom(pad.refundTransaction(id, 1250));
+  expect((await readPad()).till).toEqual([]);
+});
+
 it('gives back no money that was never taken', async () => {
   const { pad, sell } = await openPad();
   hurryTimers();
