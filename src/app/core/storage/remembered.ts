@@ -136,8 +136,6 @@ export const remembered = {
   oloBasketID: id('visit', 'OLOBasketGuid'),
   oloGroupID: id('visit', 'OLOGroupGuid'),
   novadineOrderID: id('visit', 'NovaDineOrderKey'),
-  /** A payment that NovaDine hasn't confirmed yet. */
-  novadinePayment: record<PendingPayment>('visit', 'NovaDinePayment', 'orderID', 'token'),
   /** The app's own token for this vendor, which says nothing about the guest. */
   itwercsToken: text('visit', 'ItwercsSessionToken'),
   itwercsTokenExpiry: text('visit', 'ItwercsSessionExpire'),
@@ -194,6 +192,8 @@ export const remembered = {
     'basketKey',
     'orderID',
   ),
+  /** Payments that NovaDine has taken for orders whose charges are still open. */
+  novadinePayments: records<PendingPayment>('device', 'NovaDinePayments', 'orderID', 'token'),
   /** NovaDine has no default cards. */
   novadineDefaultCard: text('device', 'NovaDineDefaultCard'),
   savedAddresses: records<SavedAddress>('device', 'savedAddresses', 'address', 'location'),
