@@ -136,6 +136,8 @@ export const remembered = {
   oloBasketID: id('visit', 'OLOBasketGuid'),
   oloGroupID: id('visit', 'OLOGroupGuid'),
   novadineOrderID: id('visit', 'NovaDineOrderKey'),
+  /** Payments that NovaDine has taken for orders whose charges are still open. */
+  novadinePayments: records<PendingPayment>('device', 'NovaDinePayment', 'orderID', 'token'),
   /** The app's own token for this vendor, which says nothing about the guest. */
   itwercsToken: text('visit', 'ItwercsSessionToken'),
   itwercsTokenExpiry: text('visit', 'ItwercsSessionExpire'),
@@ -192,8 +194,6 @@ export const remembered = {
     'basketKey',
     'orderID',
   ),
-  /** Payments that NovaDine has taken for orders whose charges are still open. */
-  novadinePayments: records<PendingPayment>('device', 'NovaDinePayments', 'orderID', 'token'),
   /** NovaDine has no default cards. */
   novadineDefaultCard: text('device', 'NovaDineDefaultCard'),
   savedAddresses: records<SavedAddress>('device', 'savedAddresses', 'address', 'location'),
