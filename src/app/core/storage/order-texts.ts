@@ -5,7 +5,6 @@ const parts = [
   remembered.oloBasketID,
   remembered.novadineOrderID,
   remembered.novadineGuest,
-  remembered.novadinePayment,
   remembered.itwercsBasket,
   remembered.itwercsPayment,
   remembered.itwercsPlacedOrder,

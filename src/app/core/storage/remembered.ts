@@ -136,8 +136,8 @@ export const remembered = {
   oloBasketID: id('visit', 'OLOBasketGuid'),
   oloGroupID: id('visit', 'OLOGroupGuid'),
   novadineOrderID: id('visit', 'NovaDineOrderKey'),
-  /** A payment that NovaDine hasn't confirmed yet. */
-  novadinePayment: record<PendingPayment>('visit', 'NovaDinePayment', 'orderID', 'token'),
+  /** Payments that NovaDine has taken for orders whose charges are still open. */
+  novadinePayments: records<PendingPayment>('device', 'NovaDinePayment', 'orderID', 'token'),
   /** The app's own token for this vendor, which says nothing about the guest. */
   itwercsToken: text('visit', 'ItwercsSessionToken'),
   itwercsTokenExpiry: text('visit', 'ItwercsSessionExpire'),

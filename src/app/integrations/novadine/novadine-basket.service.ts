@@ -1,18 +1,39 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { Failure, aside, isUnanswered, vendorMessage } from '@app/core/messages/vendor-failure';
+import {
+  Failure,
+  aside,
+  isUnanswered,
+  isVendorsRefusal,
+  vendorMessage,
+} from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { markRefusal } from '@app/records/refusal';
-import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  defer,
+  forkJoin,
+  map,
+  of,
+  retry,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { toCents } from '../to-cents';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineLocationService } from './novadine-location.service';
 import { NovadineMappingService } from './novadine-mapping.service';
 import { NovadineItemsRequest, NovadineOrder, NovadineOrderReply } from './novadine-order-records';
+
+/** How often it is tried, once a second, to put a line back. */
+const patience = 6;
 
 /** Reads and changes baskets, which NovaDine calls orders, too. Every change answers the whole basket. */
 @Injectable({ providedIn: 'root' })
@@ -173,6 +194,7 @@ export class NovadineBasketService {
     );
   }
 
+  /** The guest would lose the dish, so this goes on for a while if the vendor can't be reached. */
   private putBack(
     before: NovadineOrderReply,
     orderID: string,
@@ -184,9 +206,14 @@ export class NovadineBasketService {
       switchMap((now) => {
         const line = before.order.items?.find(({ order_item_id }) => String(order_item_id) === lineID);
         if (!line || hasLine(now, lineID)) return of(null);
-        return add(this.mapping.toOrderItem(line)).pipe(
+        const isBack = !!newLine(before, now);
+        return (isBack ? of(now) : add(this.mapping.toOrderItem(line))).pipe(
           map((restored) => this.renew(lineID, newLine(before, restored))),
         );
+      }),
+      retry({
+        count: patience,
+        delay: (failure) => (isVendorsRefusal(failure) ? throwError(() => failure) : timer(1000)),
       }),
     );
   }

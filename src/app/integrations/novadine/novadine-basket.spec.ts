@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import {
+  InitializeOrder,
   RedeemReward,
   RemoveFromOrder,
   StartOrderForDelivery,
@@ -8,10 +9,12 @@ import {
 import { InitializeUser, SetRewards, SignIn } from '@app/actions/user.actions';
 import { failureText } from '@app/core/messages/failure-text';
 import { HandoffType } from '@app/records/handoff-type';
+import { answerNext } from '@testing/answer-next';
 import { addProduct, home, riverside, run, startOrder } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
-import { firstValueFrom } from 'rxjs';
+import { hurryTimers } from '@testing/timers';
+import { concatMap, firstValueFrom } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';
 
@@ -51,6 +54,26 @@ it('says which dish is gone if a changed line can’t be put back either', async
   expect(failure).toBe(
     '“The Brinworth” had to be taken out of your order. Please make a choice for "How hot?".',
   );
+});
+
+it.each([
+  [404, 4],
+  [503, 12],
+])('keeps a changed line if the vendor can’t be reached once it is taken out: %s', async (status, count) => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  await startOrder(app);
+  const [line] = (await addProduct(app)).items;
+  hurryTimers();
+  const api = app.inject(NovadineAPIService);
+  const takeOut = api.removeItemFromOrder;
+  vi.spyOn(api, 'removeItemFromOrder').mockImplementation((...taken) =>
+    takeOut(...taken).pipe(
+      concatMap((reply) => answerNext({ call: 'novadine/orders/', status, count }).then(() => reply)),
+    ),
+  );
+  await expect(run(app, new UpdateBasketItem(line, 2))).rejects.toBeDefined();
+  const { order } = await run(app, new InitializeOrder(null));
+  expect(order.order!.items.map(({ quantity }) => quantity)).toEqual([1]);
 });
 
 it('knows a member’s reward again on a basket that began as a guest’s', async () => {

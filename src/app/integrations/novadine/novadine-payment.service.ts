@@ -30,6 +30,7 @@ import { isOutOfReach, isRegistered, novadineError, regNewCustErr, toProviderErr
 import { isPaid } from './novadine-order-mapping';
 import { NovadineOrder, NovadinePaymentReply, NovadinePaymentStatus } from './novadine-order-records';
 import { toGuestRegistration, toPaymentRequest } from './novadine-payment-bodies';
+import { pendingPayments } from './novadine-pending-payments';
 import { NovadineSessionService } from './novadine-session.service';
 
 const refused = 'Your payment was refused. Please check your card, or use another one.';
@@ -37,7 +38,7 @@ const refused = 'Your payment was refused. Please check your card, or use anothe
 const signedOut = () =>
   markRefusal(new ProviderError('Your sign-in has expired. Please sign in again.'), { kind: 'signed-out' });
 
-/** How often the vendor is asked, once a second, whether a payment is complete. */
+/** How often the vendor is asked, once a second, whether an order's payment is complete. */
 const patience = 30;
 
 /**
@@ -118,8 +119,8 @@ export class NovadinePaymentService {
   ): Observable<unknown> {
     return defer(() => {
       const orderID = String(order.order_id);
-      const pending = remembered.novadinePayment.get();
-      return pending?.orderID === orderID
+      const pending = pendingPayments.of(orderID);
+      return pending
         ? this.follow(pending)
         : this.baskets.nameTable(order).pipe(
             switchMap(() => this.api.getPaymentMethodsForOrder(orderID)),
@@ -155,7 +156,7 @@ export class NovadinePaymentService {
       ),
       switchMap((pending) => {
         if (!pending) return of(null);
-        remembered.novadinePayment.set(pending);
+        pendingPayments.keep(pending);
         return this.follow(pending);
       }),
     );
@@ -167,7 +168,7 @@ export class NovadinePaymentService {
       failure,
       () => this.api.getOrderDetails(orderID),
       ({ order }) => isPaid(order),
-      12,
+      patience,
     ).pipe(
       map(() => null),
       catchError(() => throwError(() => new ConfirmationLost(failure))),
@@ -185,15 +186,15 @@ export class NovadinePaymentService {
       }),
       retry({
         count: patience,
-        delay: (failure) => (vendorMessage(failure) ? throwError(() => failure) : timer(1000)),
+        delay: (failure) => (isRefusal(failure) ? throwError(() => failure) : timer(1000)),
       }),
       catchError((failure: Failure) => {
         if (failure instanceof NothingPending) return of(null);
         return this.check(payment.orderID, isPaid).pipe(
           map((isPaidNow) => {
             if (isPaidNow) return;
-            if (!vendorMessage(failure)) throw new StillProcessing();
-            remembered.novadinePayment.clear();
+            if (!isRefusal(failure)) throw new StillProcessing();
+            pendingPayments.forget(payment.orderID);
             throw novadineError(failure);
           }),
         );
@@ -204,8 +205,8 @@ export class NovadinePaymentService {
   /** The basket's charges can be open for a while after its payment is complete. */
   isConfirmed(orderID: string): Observable<boolean> {
     return defer(() => {
-      const payment = remembered.novadinePayment.get();
-      if (payment?.orderID !== orderID) return of(false);
+      const payment = pendingPayments.of(orderID);
+      if (!payment) return of(false);
       return this.askStatus(payment).pipe(catchError(() => of(false)));
     });
   }
@@ -221,10 +222,10 @@ export class NovadinePaymentService {
     if (errors?.length) throw toProviderError([errors[1] || errors[0] || refused]);
     const percent = pendingPayment?.percentComplete;
     if (percent) {
-      remembered.novadinePayment.set({ ...payment, hasBegun: true });
+      pendingPayments.keep({ ...payment, hasBegun: true });
       return of(false);
     }
-    const hasEnded = pendingPayment === null && remembered.novadinePayment.get()?.hasBegun;
+    const hasEnded = pendingPayment === null && pendingPayments.of(payment.orderID)?.hasBegun;
     if (hasEnded || (pendingPayment && percent !== 0)) return of(true);
 
     // The payment has either ended or not yet begun, so the order's charges decide.
@@ -246,7 +247,6 @@ export class NovadinePaymentService {
   finish(basket: Order): Observable<Order> {
     const { orderID } = basket;
     remembered.novadineOrderID.set('');
-    remembered.novadinePayment.clear();
     const saved$ = this.session.getUserID().pipe(
       switchMap((customerID) => (customerID ? this.api.addToSavedOrders(customerID, orderID) : of(null))),
       retry({ count: 2, delay: 1000 }),
@@ -255,6 +255,7 @@ export class NovadinePaymentService {
       shareReplay(1),
     );
     const placed$ = this.api.getOrderDetails(orderID).pipe(
+      tap(({ order }) => isPaid(order) && pendingPayments.forget(orderID)),
       switchMap(this.baskets.toPlacedOrder),
       catchError(() => of(basket)),
     );
@@ -275,6 +276,11 @@ class StillProcessing extends ProviderError {
 
 /** If this stays so, the payment is complete. At first, the vendor may not have begun with it. */
 class NothingPending extends Error {}
+
+/** Also servers in between can use the vendor's format, such as for "Too many requests". */
+function isRefusal(failure: Failure): boolean {
+  return !!vendorMessage(failure) && !isUnanswered(failure);
+}
 
 function toPending(orderID: string, reply: NovadinePaymentReply | null): PendingPayment {
   if (reply?.error) throw toProviderError([reply.error]);

@@ -183,11 +183,11 @@ it('lets a guest pay whose page ended while she was being registered', async () 
 });
 
 /** The order's charges stay open, even once its payment is complete. */
-async function fillUnsettledBasket() {
+async function fillUnsettledBasket(count = 999) {
   const { app, basket } = await fillBasket();
   const api = app.inject(NovadineAPIService);
   const unpaid = await answerOf(api.getOrderDetails(basket.orderID));
-  await answerNext({ call: `GET .*/orders/${basket.orderID}$`, status: 200, body: unpaid, count: 999 });
+  await answerNext({ call: `GET .*/orders/${basket.orderID}$`, status: 200, body: unpaid, count });
   return { app, basket, payments: vi.spyOn(api, 'submitOrderPaymentUsingNewCard') };
 }
 
@@ -201,6 +201,7 @@ it.each<[string, object, number?]>([
   ['may not have begun', { pendingPayment: { percentComplete: 0 } }],
   ['has an unclear status', {}],
   ['can’t be asked for', {}, 404],
+  ['was asked for too often', { error: 'Too many requests.' }, 429],
 ])('sends no second payment while the first one %s', async (_case, answer, status) => {
   const { app, basket, payments } = await fillUnsettledBasket();
   const { orderID, totalCents } = basket;
@@ -236,6 +237,33 @@ it('finds an order placed whose payment ends after the guest has stopped waiting
   const { order } = await run(app, new SetPreviousOrder(basket.orderID));
   expect(order.previousOrder).toMatchObject({ totalCents: basket.totalCents });
   expect(payments).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['the first payment is being processed', halfDone, 31],
+  ['its charges are open', halfDone, 1],
+])('charges nothing from a second tab with the same basket while %s', async (_case, answer, count) => {
+  const { app, basket, payments } = await fillUnsettledBasket();
+  await answerStatus(answer, count);
+  await placeOrder(app).catch(() => {});
+
+  sessionStorage.clear();
+  const { orderID, totalCents } = basket;
+  const { submitPaymentAsGuest } = app.inject(NovadineProviderService);
+  const ben = { ...typedCard, emailAddress: 'ben@example.com' };
+  expect(await answerOf(submitPaymentAsGuest(orderID, ben, totalCents, false))).toMatchObject({ orderID });
+  expect(payments).toHaveBeenCalledTimes(1);
+});
+
+it('finds the order of a payment whose answer is lost, also if the bank needs long', async () => {
+  const { app, basket } = await fillUnsettledBasket(25);
+  const { fetch } = globalThis;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+    const answer = await fetch(asked, init);
+    if (/\/payment$/.test(String(asked))) throw new TypeError('Failed to fetch');
+    return answer;
+  });
+  expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
 });
 
 it('confirms no order whose card is declined after a moment in which nothing was pending', async () => {
