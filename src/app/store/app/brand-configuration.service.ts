@@ -19,9 +19,14 @@ import { persistently } from './persistently';
 const plainNavbar = { show_price_in_cart: true } as NavbarSettings;
 const noTexts = {} as TextFields;
 const plainTabs = {} as MobileAppSettings;
-/** Its buttons look like the navbar's. */
+/** Its buttons, and the bar at tables, look like the navbar's button. */
 const plainTheme = ({ button_color, button_text_color }: NavbarSettings) =>
-  ({ primary_color: button_color, primary_button_text: button_text_color }) as ThemeColors;
+  ({
+    secondary_color: button_color,
+    secondary_button_text: button_text_color,
+    primary_color: button_color,
+    primary_button_text: button_text_color,
+  }) as ThemeColors;
 
 /** Reads the brand's records from the CMS, all at once. */
 @Injectable({ providedIn: 'root' })
