@@ -8,6 +8,7 @@ journey('a member prints the whole receipt and menu, and is where they were', as
   await signIn(page, `ana+${Date.now()}@example.com`);
   await press('Reorder');
   await page.getByRole('radio', { name: 'Pay In Store' }).click();
+  await expectNothingCovered(page);
   await press('Send Order');
   await expect(page.getByText('Order Summary')).toBeVisible();
   await printAll(page);
@@ -29,4 +30,20 @@ async function printAll(page: Page): Promise<void> {
   const sheets = (await page.pdf()).toString('latin1').match(/\/Type \/Page\b/g);
   expect(sheets!.length).toBeGreaterThan(1);
   expect(await scrollTops()).toEqual([300]);
+}
+
+/** What is higher than its frame would lie over what follows, once it no longer scrolls. */
+async function expectNothingCovered(page: Page): Promise<void> {
+  const size = page.viewportSize()!;
+  await page.setViewportSize({ ...size, height: 500 });
+  await page.emulateMedia({ media: 'print' });
+  const tooHigh = await page.locator('main *').evaluateAll((all) =>
+    all
+      .filter(({ clientHeight, scrollHeight }) => clientHeight > 20 && scrollHeight > clientHeight + 20)
+      .filter((element) => element.checkVisibility({ visibilityProperty: true }))
+      .map(({ localName, className }) => `${localName}.${className}`),
+  );
+  expect(tooHigh).toEqual([]);
+  await page.emulateMedia({ media: null });
+  await page.setViewportSize(size);
 }

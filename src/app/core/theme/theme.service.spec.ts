@@ -28,11 +28,11 @@ it('shows a brand’s colours, texts and prices although it has settled nothing 
   expect(store.snapshot.app).toMatchObject({ textField: {}, navbarSettings: { show_price_in_cart: true } });
 });
 
-it('gives the navbar its colours although the brand has no theme', async () => {
+it('gives the navbar and all buttons the navbar’s colours if the brand has no theme', async () => {
   const { inject, store } = await startApp({ brand: 'brinworth-novadine-paytronix' });
   inject(ThemeService);
   expect(root().getPropertyValue('--nav-button-color')).toBe('#a63f1b');
-  expect([primary(), store.snapshot.app.menuView]).toEqual(['', null]);
+  expect([primary(), store.snapshot.app.menuView]).toEqual(['#a63f1b', null]);
 });
 
 it('takes on the colours of the restaurant that is ordered from', async () => {

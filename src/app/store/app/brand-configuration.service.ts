@@ -17,9 +17,16 @@ import { persistently } from './persistently';
 
 /** For brands that haven't made these records. Pages wait for them, since they draw nothing without a look. */
 const plainNavbar = { show_price_in_cart: true } as NavbarSettings;
-const plainTheme = {} as ThemeColors;
 const noTexts = {} as TextFields;
 const plainTabs = {} as MobileAppSettings;
+/** Its buttons, and the bar at tables, look like the navbar's button. */
+const plainTheme = ({ button_color, button_text_color }: NavbarSettings) =>
+  ({
+    secondary_color: button_color,
+    secondary_button_text: button_text_color,
+    primary_color: button_color,
+    primary_button_text: button_text_color,
+  }) as ThemeColors;
 
 /** Reads the brand's records from the CMS, all at once. */
 @Injectable({ providedIn: 'root' })
@@ -62,7 +69,7 @@ export class BrandConfigurationService {
       ),
       branding: this.necessarily(cms.getBranding()),
       navbarSettings: this.persistently(cms.getNavbarSettings()).pipe(map((found) => found ?? plainNavbar)),
-      theme: this.persistently(cms.getColors()).pipe(map((found) => (found.length ? found : [plainTheme]))),
+      theme: this.persistently(cms.getColors()),
       textField: this.persistently(cms.getTextFields()).pipe(map((found) => found ?? noTexts)),
       customPages: this.persistently(cms.getCustomPages()),
       contactForm: this.persistently(cms.getContactForm()),
@@ -82,8 +89,9 @@ export class BrandConfigurationService {
         .pipe(catchError(() => of({ enabled: false, site_key: '' }))),
       olo: this.noted(cms.getOloConfiguration()),
     }).pipe(
-      map(({ olo, features, ...records }) => ({
+      map(({ olo, features, theme, ...records }) => ({
         ...records,
+        theme: theme.length ? theme : [plainTheme(records.navbarSettings)],
         features: features.filter(({ status }) => !environment.production || status !== 'draft'),
         canRedeem: !olo?.wrap_olo_serve || this.platform.name === 'web',
       })),

@@ -65,6 +65,13 @@ import { PaymentChoiceService } from './payment-choice.service';
       }
     }
 
+    /* On paper it would leave a gap. */
+    @media print {
+      .panel:not(.open) {
+        display: none;
+      }
+    }
+
     .content {
       display: grid;
       gap: var(--ov-space-2);
