@@ -13,27 +13,10 @@ import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
-import {
-  MonoTypeOperatorFunction,
-  Observable,
-  Subject,
-  catchError,
-  map,
-  switchMap,
-  tap,
-  throwError,
-} from 'rxjs';
+import { MonoTypeOperatorFunction, Observable, Subject, map, switchMap, tap } from 'rxjs';
 import { expectingList, has } from '../expecting-list';
 import { query } from '../vendor-path';
-import {
-  isFailure,
-  isOwnRefusal,
-  isSuccess,
-  refusedWith,
-  refuses,
-  unlessRefused,
-  withErrorCode,
-} from './paytronix-errors';
+import { isFailure, isSuccess, refusedWith, refuses, unlessRefused, withErrorCode } from './paytronix-errors';
 import { PaytronixHttpService } from './paytronix-http.service';
 import { PaytronixParamCodec } from './paytronix-param-codec';
 import {
@@ -151,11 +134,7 @@ export class PaytronixAPIService {
       grant_type: 'refresh_token',
       scope: fullScope,
       merchantId: id,
-    })).pipe(
-      catchError((failure) =>
-        throwError(() => (isOwnRefusal(failure) ? refusedWith(401, failure.error) : failure)),
-      ),
-    );
+    }));
 
   /** A token that Olo accepts for this member. */
   readonly getOloSSOToken = (accessToken: string, printedCardNumber: string) =>
@@ -369,7 +348,7 @@ export class PaytronixAPIService {
         checkinTime: new DateTime().format('yyyy-MM-dd HH:mm:ss ZZ'),
         account,
       }),
-    ).pipe(unlessRefused());
+    ).pipe(unlessRefused('shortCardNumber'));
 
   readonly createUserCheckin = (accessToken: string, printedCardNumber: string, time: Date) =>
     this.get<object>('/checkin/checkinAccount.json', (merchantId) => ({
@@ -424,7 +403,7 @@ export class PaytronixAPIService {
     this.post<PaytronixPricedSale & PaytronixAnswer>('/sale/calculatePriceForAccount.json', ({ id }) => ({
       merchantId: id,
       ...request,
-    })).pipe(unlessRefused());
+    })).pipe(unlessRefused('order'));
 
   readonly executeSaleForAccount = (request: object) =>
     this.post<PaytronixAnswer>('/sale/executeSaleForAccount.json', ({ id }) => ({
@@ -442,7 +421,7 @@ export class PaytronixAPIService {
     this.post<PaytronixAnswer & { userReferrals: PaytronixReferral[] }>(
       '/guest/addReferralsByPrintedCardNumber.json',
       ({ id }) => ({ authentication: 'b2b', merchantId: id, printedCardNumber, emails, message }),
-    ).pipe(unlessRefused());
+    ).pipe(unlessRefused('userReferrals'));
 
   readonly transferBalances = (from: string, regCode: string | null, to: string) =>
     this.post<PaytronixAnswer>('/balancetransfer/transferBalances.json', ({ id }) => ({
@@ -472,10 +451,10 @@ export class PaytronixAPIService {
     );
 
   readonly generateSaveToAndroidPayJWT = (printedCardNumber: string) =>
-    this.post<{ jwt: string; theme: string; size: string }>(
+    this.post<PaytronixAnswer & { jwt: string; theme: string; size: string }>(
       '/googlewallet/generateSaveToAndroidPayJWT.json',
       ({ id }) => ({ authentication: 'b2b', merchantId: id, printedCardNumber, url: location.href }),
-    );
+    ).pipe(unlessRefused('jwt'));
 
   readonly saveAndroidPayObjectToLoyaltyAccount = (printedCardNumber: string, objectCode: string) =>
     this.post('/googlewallet/saveAndroidPayObjectToLoyaltyAccount.json', ({ code }) => ({

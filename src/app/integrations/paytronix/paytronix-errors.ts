@@ -49,7 +49,10 @@ export function readRefusal(answer: PaytronixEnrollment | null): Refusal | null 
 
 /** Makes a refusal that came as a success, or with a status of Paytronix's own, look like any other. */
 export function refusedWith(status: number, answer: PaytronixEnrollment | null): HttpErrorResponse {
-  return markRefusal(new HttpErrorResponse({ error: answer, status }), readRefusal(answer));
+  return markRefusal(
+    new HttpErrorResponse({ error: answer, status }),
+    readRefusal(answer) ?? { kind: 'other' },
+  );
 }
 
 export function isSuccess({ result }: PaytronixAnswer): boolean {
@@ -66,15 +69,19 @@ export function isOwnRefusal({ status, error }: HttpErrorResponse): boolean {
   return status === 520 && isFailure(error);
 }
 
-/** An answer without a `result` is a success, unless all it has is a code or a message. */
-export function refuses(answer: PaytronixAnswer | null): boolean {
-  return answer?.result ? !isSuccess(answer) : !!(answer?.errorCode || answer?.errorMessage);
+/**
+ * An answer without a `result` is a success, unless it has a code, or a message in place of the `goods` that a sound
+ * answer has.
+ */
+export function refuses<T extends PaytronixAnswer>(answer: T | null, goods?: keyof T): boolean {
+  if (answer?.result) return !isSuccess(answer);
+  return !!(answer?.errorCode || (answer?.errorMessage && !(goods && answer[goods] != null)));
 }
 
 /** Fails with the vendor's message if the answer is a refusal. */
-export function unlessRefused<T extends PaytronixAnswer>(): MonoTypeOperatorFunction<T> {
+export function unlessRefused<T extends PaytronixAnswer>(goods?: keyof T): MonoTypeOperatorFunction<T> {
   return tap((answer) => {
-    if (refuses(answer)) throw new ProviderError(answer.errorMessage || failureText(null));
+    if (refuses(answer, goods)) throw new ProviderError(answer.errorMessage || failureText(null));
   });
 }
 

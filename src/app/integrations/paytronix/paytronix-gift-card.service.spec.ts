@@ -52,18 +52,21 @@ describe('a payment', () => {
   const errorMessage = 'Not today.';
   const order = { orderNumber: '77' };
 
-  it.each([
+  it.each<[string, object, string, number?]>([
     ['executeSale', { errorMessage }, 'refused'],
     ['executeSale', { result: 'failure', errorMessage, order }, 'refused'],
     ['executeSale', { errorMessage, order }, 'sold'],
     ['executeSale', { result: 'success' }, 'unclear'],
+    ['executeSale', { errorCode: 'declined', errorMessage }, 'refused', 520],
+    ['executeSale', { errorMessage }, 'unclear', 520],
     ['recharge', { errorMessage }, 'refused'],
     ['recharge', { result: 'failure' }, 'refused'],
     ['recharge', { result: 'Success', errorMessage }, 'sold'],
     ['recharge', { result: 'pending' }, 'unclear'],
-  ])('by %s that is answered with %j is %s', async (call, body, outcome) => {
+    ['recharge', { result: 'failure', errorMessage }, 'refused', 520],
+  ])('by %s that is answered with %j is %s', async (call, body, outcome, status = 200) => {
     const { paytronix, order, prices } = await startOrder('token 4242');
-    await answerNext({ call, status: 200, body });
+    await answerNext({ call, status, body });
     const reload = { paymentDetails: {}, address: {} } as GiftCardRechargeOrder;
     const payment = answerOf<GiftCardRefusal>(
       call === 'recharge' ? paytronix.reloadGiftCard(reload) : paytronix.purchaseCards(order, prices),

@@ -25,7 +25,7 @@ import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
-import { firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom } from 'rxjs';
 import { PaytronixAPIService } from './paytronix-api.service';
 
 const mercado = '301';
@@ -134,6 +134,27 @@ it('lists rewards that are for no dish, and asks again for which dishes there ar
   expect(dishes()).toEqual([undefined, undefined, undefined]);
   await run(app, new SetLoyaltyRewards());
   expect(dishes()).toEqual([expect.any(Number), expect.any(Number), undefined]);
+});
+
+it.each<[string, object, (paytronix: PaytronixAPIService) => Observable<object>]>([
+  [
+    'check-in',
+    { shortCardNumber: '123456' },
+    (paytronix) => paytronix.checkInAtStore(mercado, { printedCardNumber: '1' }),
+  ],
+  [
+    'invitation',
+    { userReferrals: [] },
+    (paytronix) => paytronix.addReferralsByPrintedCardNumber('1', ['dee@example.com'], ''),
+  ],
+  ['price', { order: { totalPrice: 100 } }, (paytronix) => paytronix.calculatePriceForAccount({})],
+])('is content with a message beside a sound answer to a %s', async (_subject, answer, ask) => {
+  const paytronix = (await startApp({ brand: 'solmasa' })).inject(PaytronixAPIService);
+  const errorMessage = 'Come back soon.';
+  await answerNext({ call: 'POST .*/paytronix/', status: 200, body: { ...answer, errorMessage } });
+  expect(await firstValueFrom(ask(paytronix))).toMatchObject(answer);
+  await answerNext({ call: 'POST .*/paytronix/', status: 200, body: { errorMessage } });
+  await expect(firstValueFrom(ask(paytronix))).rejects.toThrow(errorMessage);
 });
 
 it('knows that the program has restaurants', async () => {

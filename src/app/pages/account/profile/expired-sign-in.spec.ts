@@ -52,6 +52,16 @@ it.each([PreferencesKey.PUNCHH_AUTH_TOKEN, PreferencesKey.PUNCHH_MOBILE_ACCESS_T
   },
 );
 
+it.each([
+  { status: 200, body: { result: 'failure' } },
+  { status: 520, body: { errorCode: 'ended' } },
+])('leads there, too, if Paytronix refuses with %j', async (answer) => {
+  const { app, restartAt } = await openProfile('solmasa');
+  await answerNext({ call: 'requestGuestToken|/guest/', count: 99, ...answer });
+  await app.store.tryRun(new SetLoyaltyActivity());
+  await vi.waitFor(() => expect(restartAt).toHaveBeenCalledExactlyOnceWith(signIn));
+});
+
 /** The platform's own answer. */
 const outOfReach = { call: '/vendor/', status: 404, body: {}, count: 99 };
 

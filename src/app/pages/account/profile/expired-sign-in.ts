@@ -7,6 +7,7 @@ import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { UserProvider } from '@app/records/providers/user-provider';
+import { refusalOf } from '@app/records/refusal';
 import { AppStore } from '@app/actions/app-store';
 import { InitializeUser } from '@app/actions/user.actions';
 import { allTabsIdle } from '@app/store/order/all-tabs-idle';
@@ -31,7 +32,8 @@ export function followExpiredSignIn(): void {
 
   inject(Actions)
     .pipe(
-      filter(({ error }) => !!error && !isUnanswered(error)),
+      // Some refuse with a status that elsewhere means a server in trouble.
+      filter(({ error }) => !!error && (!isUnanswered(error) || !!refusalOf(error))),
       // Changes of the basket see to it by themselves (`member-session.ts`).
       filter(({ action }) => !!getActionTypeFromInstance(action)?.startsWith('[User]')),
       takeUntilDestroyed(),
