@@ -55,7 +55,7 @@ export function giftCards(shop: Shop): Hono {
     if (!cents) return refuse('no_transferable_balances');
     cards.spend(fromPrintedCardNumber, cents);
     cards.load(printedCardNumber, cents);
-    return c.json({ result: 'success' });
+    return c.json({ result: 'Success' });
   });
 
   /** Null if there is no such card. */

@@ -14,7 +14,7 @@ import { Observable, catchError, defer, forkJoin, map, of, switchMap, throwError
 import { toDate } from '../to-date';
 import { PaytronixAPIService } from './paytronix-api.service';
 import { PaytronixMappingService } from './paytronix-mapping.service';
-import { receiptError } from './paytronix-errors';
+import { isSuccess, receiptError } from './paytronix-errors';
 import { PaytronixAnswer } from './paytronix-records';
 import { PaytronixMember, PaytronixSessionService } from './paytronix-session.service';
 
@@ -136,7 +136,7 @@ export class PaytronixLoyaltyService {
         ),
         catchError((failure) => throwError(() => this.mapping.balanceTransferErrorToOVError(failure))),
         map((answer) => {
-          if (answer?.result === 'success') return { success: true };
+          if (answer && isSuccess(answer)) return { success: true };
           throw this.mapping.balanceTransferErrorToOVError(answer);
         }),
       );
