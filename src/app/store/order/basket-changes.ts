@@ -14,9 +14,11 @@ import {
 } from '@app/actions/order.actions';
 import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
+import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
+import { nameInGroup } from './name-in-group';
 import { OpenOrder, Visit } from './open-order';
 import { RewardsWithoutDish } from './rewards-without-dish';
 
@@ -33,6 +35,7 @@ export class BasketChanges {
   private readonly basket = inject(CurrentBasket);
   private readonly failedChange = inject(FailedChange);
   private readonly session = inject(MemberSession);
+  private readonly lastVisit = inject(BasketRestore);
   private readonly outdatedMenu = inject(OutdatedMenu);
 
   /** The last change whose outcome couldn't be found out, with the basket before it. */
@@ -102,12 +105,14 @@ export class BasketChanges {
    * turn, that is the latest.
    */
   refresh(ctx: OrderContext, action: UpdateToMostCurrentBasket, isMissing: boolean): Observable<unknown> {
-    return this.basket.inTurn(action, ({ vendor }) => {
-      if (isMissing && ctx.getState().order) return EMPTY;
-      return vendor.getCurrentOrder(action.userID).pipe(
-        tap((order) => {
+    return this.basket.inTurn(action, (visit) => {
+      const { order: shown } = ctx.getState();
+      if (isMissing && shown) return EMPTY;
+      return visit.vendor.getCurrentOrder(action.userID).pipe(
+        switchMap((order) => {
           if (order && this.unknown && this.shows(this.unknown.before, order)) this.unknown = null;
-          ctx.patchState({ order });
+          if (!order || shown) return of(ctx.patchState({ order }));
+          return this.lastVisit.goOnWith(ctx, { ...visit, basket: order }, nameInGroup(visit.user));
         }),
       );
     });

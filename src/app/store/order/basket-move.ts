@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { DeliveryAddress } from '@app/records/delivery-address';
+import { GroupOrder, isFriend } from '@app/records/group-order';
 import { HandoffType, isSent } from '@app/records/handoff-type';
 import { isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -26,7 +27,10 @@ export class BasketMove {
    */
   move(open: OpenOrder, location: string, chosen: HandoffType): Observable<Order> {
     const { basket } = open;
-    if (isNamed(basket.location, location)) return this.retype(open, chosen);
+    if (isNamed(basket.location, location)) {
+      // Only the host decides how the group gets its order.
+      return isFriend(this.groupOf(basket)) ? of(basket) : this.retype(open, chosen);
+    }
     return this.transfer(open, location, chosen).pipe(
       switchMap((moved) => this.settle({ ...open, basket: moved }, chosen, basket.deliveryAddress)),
     );
@@ -113,8 +117,8 @@ export class BasketMove {
    * decide to give up what is in it.
    */
   private expectMovable({ vendor, basket }: OpenOrder): void {
-    const { orderID, location, items } = basket;
-    if (this.store.snapshot.order.groupOrder?.order.orderID === orderID) {
+    const { location, items } = basket;
+    if (this.groupOf(basket)) {
       throw new ProviderError(
         `Your group order is for ${location.name}. To order elsewhere, please leave it first.`,
       );
@@ -122,6 +126,11 @@ export class BasketMove {
     if (vendor.emptiesMovedBaskets && items.length) {
       throw new MoveRefused('The vendor would empty the basket.');
     }
+  }
+
+  private groupOf({ orderID }: Order): GroupOrder | null {
+    const { groupOrder } = this.store.snapshot.order;
+    return groupOrder?.order.orderID === orderID ? groupOrder : null;
   }
 
   /** Gives a moved basket a handoff that is there. If this fails, the basket has moved all the same. */

@@ -80,11 +80,11 @@ export class BasketRestore {
     });
   }
 
-  private goOnWith(
-    ctx: OrderContext,
-    { vendor, user, basket }: OpenOrder,
-    name: string | null,
-  ): Observable<unknown> {
+  /**
+   * Shows a basket that the guest has had before, together with its group order. Without that, friends would take
+   * everybody's dishes for their own.
+   */
+  goOnWith(ctx: OrderContext, { vendor, user, basket }: OpenOrder, name: string | null): Observable<unknown> {
     const { location, handoffType, appliedRewards } = basket;
     return vendor.getCurrentGroupOrder(locationNumber(basket), basket.orderID, name).pipe(
       untilClear(),

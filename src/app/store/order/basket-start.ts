@@ -12,6 +12,7 @@ import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
+import { BasketRestore } from './basket-restore';
 import { CurrentBasket, existing } from './current-basket';
 import { FormerGroup } from './former-group';
 import { MemberSession } from './member-session';
@@ -26,6 +27,7 @@ export class BasketStart {
   private readonly basket = inject(CurrentBasket);
   private readonly changes = inject(BasketChanges);
   private readonly session = inject(MemberSession);
+  private readonly lastVisit = inject(BasketRestore);
   private readonly locationService = inject(LocationService);
   private readonly orderHistoryService = inject(OrderHistoryService);
   private readonly moves = inject(BasketMove);
@@ -99,12 +101,19 @@ export class BasketStart {
   /** If a basket was started while this waited for its turn, it needn't be read again. */
   private findLatest(
     ctx: OrderContext,
-    { vendor, user }: Visit,
+    visit: Visit,
     isFirst: boolean,
   ): Observable<Order | null | undefined> {
+    const { vendor, user } = visit;
     const { order } = ctx.getState();
-    const isKnown = isFirst && order && !this.changes.isOutcomeUnknown;
-    return isKnown ? of(order) : this.basket.find(vendor, user.userID);
+    if (isFirst && order && !this.changes.isOutcomeUnknown) return of(order);
+    return this.basket.find(vendor, user.userID).pipe(
+      switchMap((basket) => {
+        if (!basket || order) return of(basket);
+        const shown$ = this.lastVisit.goOnWith(ctx, { ...visit, basket }, nameInGroup(user));
+        return shown$.pipe(map(() => ctx.getState().order));
+      }),
+    );
   }
 
   private startAt(

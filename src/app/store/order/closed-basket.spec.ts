@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
@@ -17,6 +18,7 @@ import {
   ReorderPastOrder,
   SetOrCreateOrder,
   StartGroupOrder,
+  UpdateToMostCurrentBasket,
 } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
@@ -161,6 +163,9 @@ it('shows the guest an order that was placed without their knowing', async () =>
   await startOrder(app);
   const basket = await addProduct(app);
   await placeElsewhere(app, basket);
+  hurryTimers();
+  // The platform loses the vendor for a moment.
+  await answerNext({ call: `orders/${basket.orderID}`, status: 404, body: {} });
 
   await expect(run(app, new AddTip(2))).rejects.toThrow('already been placed');
 
@@ -188,6 +193,29 @@ it('tells a friend at once that the host has placed the group’s order', async 
   await placeElsewhere(app, app.store.snapshot.order.order!);
   await expect(addProduct(app, 'Garden Burger', 'Ben #12')).rejects.toThrow();
   await vi.waitFor(() => expect(app.store.snapshot.order.groupOrder?.groupOrderIsOpen).toBe(false));
+});
+
+it.each<[string, object, string?]>([
+  ['looks at the menu', new UpdateToMostCurrentBasket(null)],
+  ['presses another handoff', new SetOrCreateOrder(riverside, HandoffType.curbside)],
+  ['goes to another restaurant', new SetOrCreateOrder(oldMarket, HandoffType.pickup), 'leave it first'],
+])('is in the group again who has reloaded in an outage and then %s', async (_what, action, refusal) => {
+  const { app: before } = await joinAnasOrder();
+  const { orderID } = before.store.snapshot.order.order!;
+  hurryTimers();
+  const reach = loseVendors();
+  TestBed.resetTestingModule();
+  const app = await startApp();
+  expect(app.store.snapshot.order.order).toBeNull();
+  reach();
+
+  const outcome = await run(app, action).then(() => undefined, failureText);
+
+  expect(outcome).toEqual(refusal && expect.stringContaining(refusal));
+  expect(app.store.snapshot.order).toMatchObject({
+    order: { orderID, handoffType: HandoffType.pickup },
+    groupOrder: { role: 'member', order: { orderID } },
+  });
 });
 
 it('never calls an order expired that may have been placed', async () => {

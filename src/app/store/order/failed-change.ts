@@ -71,7 +71,7 @@ export class FailedChange {
       throw refusal;
     }
     return forkJoin({
-      isPlaced: this.showPlaced(basket.orderID).pipe(
+      isPlaced: defer(() => this.showPlaced(basket.orderID)).pipe(
         untilClear(),
         map(() => true),
         catchError((failure) => {
