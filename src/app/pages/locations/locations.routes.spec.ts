@@ -18,19 +18,22 @@ it.each([
   await vi.waitFor(() => expect(router.url).toBe(expected));
 });
 
-it.each([404, 429, 503])('stays at a restaurant that answers %s, and shows it when it can', async (status) => {
-  const app = await startApp();
-  const router = app.inject(Router);
-  const resolver = app.inject(LocationResolver);
-  await answerNext({ call: 'GET .*/restaurants/101$', status });
+it.each([404, 429, 503])(
+  'stays at a restaurant that answers %s, and shows it when it can',
+  async (status) => {
+    const app = await startApp();
+    const router = app.inject(Router);
+    const resolver = app.inject(LocationResolver);
+    await answerNext({ call: 'GET .*/restaurants/101$', status });
 
-  await router.navigateByUrl('/locations/riverside');
-  await app.settled();
-  expect([router.url, resolver.isOutOfReach()]).toEqual(['/locations/riverside', true]);
+    await router.navigateByUrl('/locations/riverside');
+    await app.settled();
+    expect([router.url, resolver.isOutOfReach()]).toEqual(['/locations/riverside', true]);
 
-  expect(await firstValueFrom(resolver.resolve('riverside'))).toMatchObject({ locationID: '101' });
-  expect(resolver.isOutOfReach()).toBe(false);
-});
+    expect(await firstValueFrom(resolver.resolve('riverside'))).toMatchObject({ locationID: '101' });
+    expect(resolver.isOutOfReach()).toBe(false);
+  },
+);
 
 it.each([
   ['brinworth', '/locations/order-info/delivery'],
