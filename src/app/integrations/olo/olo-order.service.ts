@@ -27,14 +27,14 @@ export class OloOrderService {
    * payment.
    */
   readonly startOrder = (
-    _userID: string | null,
+    userID: string | null,
     location: string,
     handoffType: HandoffType,
     _tableNumber?: string,
     address?: DeliveryAddress,
   ): Observable<Order> => {
     const start = this.session
-      .getAuthToken()
+      .getTokenFor(userID)
       .pipe(switchMap((token) => this.newBaskets.start(token, location, handoffType, address)));
     return start.pipe(
       catchError((error) =>
@@ -58,13 +58,13 @@ export class OloOrderService {
     );
 
   readonly reorderFromHistory = (
-    _userID: string | null,
+    userID: string | null,
     _orderReference: string | null,
     orderID: string,
     ignoreUnavailable: boolean,
   ): Observable<Order> =>
     this.session
-      .getAuthToken()
+      .getTokenFor(userID)
       .pipe(switchMap((token) => this.newBaskets.reorder(token, orderID, ignoreUnavailable)));
 
   /** If another vendor signed the member in, the token for Olo may still be on its way. */

@@ -27,6 +27,14 @@ export class OloSessionService {
     );
   }
 
+  /**
+   * The token for a new basket. While a member's vendor is down, the tokens stay, but the page shows a guest, and
+   * whoever orders there does so as a guest.
+   */
+  getTokenFor(userID: string | null): Observable<string | null> {
+    return !userID && remembered.hasStartedOver.get() ? of(null) : this.getAuthToken();
+  }
+
   /** Answers null if nobody is signed in with Olo. */
   asMember<T>(request: (authToken: string) => Observable<T>): Observable<T | null> {
     return this.getAuthToken().pipe(switchMap((token) => (token ? request(token) : of(null))));

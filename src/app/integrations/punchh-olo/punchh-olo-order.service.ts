@@ -44,14 +44,14 @@ export class PunchhOloOrderService {
       );
 
   readonly startOrder = (
-    _userID: string | null,
+    userID: string | null,
     location: string,
     handoffType: HandoffType,
     _tableNumber?: string,
     address?: DeliveryAddress,
   ): Observable<Order> =>
     this.session
-      .getAuthToken()
+      .getTokenFor(userID)
       .pipe(switchMap((token) => this.newBaskets.start(token, location, handoffType, address)));
 
   /** Fails if a member's token has expired. */
@@ -70,12 +70,12 @@ export class PunchhOloOrderService {
 
   /** A new basket, which doesn't go where the previous order went. */
   readonly reorderFromHistory = (
-    _userID: string | null,
+    userID: string | null,
     _orderReference: string | null,
     orderID: string,
     ignoreUnavailable: boolean,
   ): Observable<Order> =>
-    this.session.getAuthToken().pipe(
+    this.session.getTokenFor(userID).pipe(
       switchMap((token) => this.api.createBasketFromPreviousOrder(token, orderID, ignoreUnavailable)),
       switchMap(this.baskets.open),
     );

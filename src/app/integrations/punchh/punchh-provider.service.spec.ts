@@ -5,6 +5,7 @@ import { NewAccount } from '@app/records/new-account';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { firstValueFrom } from 'rxjs';
 
 const bo = {
@@ -34,4 +35,14 @@ it('lets guests join Punchh, and begins their visits once though Punchh refuses 
     favoriteLocation: null,
   });
   await expect(run(app, new CreateAccount(bo, []))).rejects.toThrow('EMAIL has already been taken.');
+});
+
+it('takes guests as joined who press again after a lost answer, but nobody else', async () => {
+  const app = await startApp({ brand: 'solmasa-joining', providers: [troubledBackend] });
+  const [cy, ana] = ['cy@example.com', 'ana@example.com'].map((email) => ({ ...bo, email }));
+  app.inject(TroubledBackend).expect(0, troubles['does as asked, but reports an error']);
+  await expect(run(app, new CreateAccount(cy, []))).rejects.toBeDefined();
+  await expect(run(app, new CreateAccount(ana, []))).rejects.toThrow('EMAIL has already been taken.');
+  await run(app, new CreateAccount(cy, []));
+  expect(app.store.snapshot.user.user).toMatchObject({ isGuest: true });
 });

@@ -18,7 +18,7 @@ import {
 import { userDefaults } from '@app/actions/user-state.model';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
-import { run } from '@testing/orders';
+import { run, startOrder } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { map } from 'rxjs';
@@ -213,6 +213,33 @@ describe('a visit that can’t begin', () => {
     expect(app.user().user).toEqual(guest);
 
     expect((await visit()).user().user).toMatchObject({ email });
+  });
+
+  it.each([
+    ['brinworth', 'GET .*/users/[^/]+$'],
+    ['solmasa', 'accountInformationById'],
+    ['solmasa-personica', 'getMember'],
+    ['solmasa-punchh', 'GET .*/punchh/users'],
+    ['solmasa-spendgo', '/spendgo/get'],
+  ])('%s: takes a guest’s order meanwhile, and the member’s later', async (brand, call) => {
+    const start = async (app: Awaited<ReturnType<typeof visit>>) => {
+      const createBasket = vi.spyOn(app.inject(OloAPIService), 'createBasket');
+      await startOrder(app, { locationID: brand === 'brinworth' ? '101' : '302' });
+      return createBasket.mock.lastCall?.[1];
+    };
+    await (await visit({ brand })).do(new SignIn('ana@example.com', password));
+    await visit({ brand });
+
+    await answerNext({ call, status: 503 });
+    await visit({ brand, providers });
+    await answerNext({ call, status: 503 });
+    const app = await visit({ brand, providers });
+    expect(app.user().user).toMatchObject(guest);
+    expect(await start(app)).toBeNull();
+
+    const next = await visit({ brand });
+    expect(next.user().user).toMatchObject({ isGuest: false });
+    expect(await start(next)).toEqual(expect.any(String));
   });
 
   it('stays a member’s when the vendor fails right after the sign-in', async () => {
