@@ -43,8 +43,11 @@ journey('a phone held sideways leaves the screen to the restaurants', async ({ p
   await list.hover();
   await page.mouse.wheel(0, 300);
   await expect.poll(room).toBe(390);
-  await page.mouse.wheel(0, -300);
-  await expect(page.getByRole('button', { name: 'Open menu' })).toBeInViewport();
+  // While the list still moves, the browser may not pass a turn of the wheel on to the page around it.
+  await expect(async () => {
+    await page.mouse.wheel(0, -300);
+    await expect(page.getByRole('button', { name: 'Open menu' })).toBeInViewport({ timeout: 1000 });
+  }).toPass();
 });
 
 journey(
