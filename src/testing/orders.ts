@@ -96,6 +96,11 @@ export function giftCardAndCard(totalCents: number): CardDetails {
   };
 }
 
+/** What the same basket looks like when it is read again. The earliest time moves on with the clock. */
+export function readAgain(order: Order | null): object {
+  return { ...order, earliestReadyTimestamp: expect.any(Date), orderReadyTimestamp: expect.any(Date) };
+}
+
 /** Dispatches the action and waits for it. Fails if the action does. */
 export function run(app: TestApp, action: object) {
   return firstValueFrom(app.store.dispatch(action));

@@ -20,6 +20,7 @@ import {
   chooseProduct,
   home,
   oldMarket,
+  readAgain,
   riverside,
   run,
   startOrder,
@@ -53,7 +54,7 @@ it('finds the basket of the last visit', async () => {
   TestBed.resetTestingModule();
   const app = await startApp();
 
-  expect(app.store.snapshot.order.order).toEqual(basket);
+  expect(app.store.snapshot.order.order).toEqual(readAgain(basket));
   expect(app.store.snapshot.menu.menu?.menuID).toBe(riverside);
   await run(app, new ClearOrder());
   await run(app, new InitializeOrder(null));

@@ -14,7 +14,7 @@ import { SignIn } from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { inAnHour, joinAnasOrder } from '@testing/joined-group';
-import { addProduct, home, oldMarket, placeOrder, run, startOrder } from '@testing/orders';
+import { addProduct, home, oldMarket, placeOrder, readAgain, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { toasts } from '@testing/toasts';
@@ -70,7 +70,7 @@ it.each([
   const { order } = app.store.snapshot.order;
   await expect(run(app, elsewhere)).rejects.toThrow('leave it first');
   await run(app, new InitializeOrder(null));
-  expect(app.store.snapshot.order.order).toEqual(order);
+  expect(app.store.snapshot.order.order).toEqual(readAgain(order));
 });
 
 it('doesn’t follow a guest who starts an order of their own', async () => {
