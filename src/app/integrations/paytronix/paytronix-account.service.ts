@@ -24,7 +24,7 @@ import {
   throwError,
 } from 'rxjs';
 import { PaytronixAPIService, toTemplateCode } from './paytronix-api.service';
-import { isRefusal } from './paytronix-errors';
+import { isSignInRefusal } from './paytronix-errors';
 import { PaytronixMappingService } from './paytronix-mapping.service';
 import { checkOauthState, oauthReturnAddress } from './paytronix-oauth';
 import { PaytronixToken } from './paytronix-records';
@@ -69,7 +69,7 @@ export class PaytronixAccountService {
   readonly logInWithApple = (response: AppleSignInResponse): Observable<string> =>
     this.api.loginWithApple(response).pipe(
       catchError((failure) =>
-        isRefusal(failure)
+        isSignInRefusal(failure)
           ? defer(() => this.device.getApp()).pipe(
               switchMap(({ id }) => this.api.signUpWithApple(response, id)),
             )

@@ -99,8 +99,8 @@ export function withErrorCode<T extends PaytronixAnswer>(goods?: keyof T): MonoT
   });
 }
 
-/** Paytronix also uses the status 520 for refusals, which elsewhere means a server in trouble. */
-export function isRefusal(failure: Failure): boolean {
+/** At a sign-in, Paytronix also refuses with a bare 520. */
+export function isSignInRefusal(failure: Failure): boolean {
   return failure.status === 520 || !isUnanswered(failure);
 }
 

@@ -18,7 +18,6 @@ import { BasketRestore } from './basket-restore';
 import { CurrentBasket, basketOf } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
-import { nameInGroup } from './name-in-group';
 import { OpenOrder, Visit } from './open-order';
 import { RewardsWithoutDish } from './rewards-without-dish';
 
@@ -112,7 +111,7 @@ export class BasketChanges {
         switchMap((order) => {
           if (order && this.unknown && this.shows(this.unknown.before, order)) this.unknown = null;
           if (!order || shown) return of(ctx.patchState({ order }));
-          return this.lastVisit.goOnWith(ctx, { ...visit, basket: order }, nameInGroup(visit.user));
+          return this.lastVisit.goOnWith(ctx, { ...visit, basket: order });
         }),
       );
     });

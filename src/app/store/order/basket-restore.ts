@@ -62,7 +62,7 @@ export class BasketRestore {
       return this.basket.find(vendor, action.userID).pipe(
         switchMap((basket) => {
           const goOn$ = basket
-            ? this.goOnWith(ctx, { vendor, user, basket }, name)
+            ? this.goOnWith(ctx, { vendor, user, basket })
             : defer(() => of(basket === null && ctx.patchState({ order: null, groupOrder: null })));
           const paidID = runningPayment.basketID();
           // Some vendors no longer know the basket once it is placed.
@@ -84,8 +84,9 @@ export class BasketRestore {
    * Shows a basket that the guest has had before, together with its group order. Without that, friends would take
    * everybody's dishes for their own.
    */
-  goOnWith(ctx: OrderContext, { vendor, user, basket }: OpenOrder, name: string | null): Observable<unknown> {
+  goOnWith(ctx: OrderContext, { vendor, user, basket }: OpenOrder): Observable<unknown> {
     const { location, handoffType, appliedRewards } = basket;
+    const name = nameInGroup(user);
     return vendor.getCurrentGroupOrder(locationNumber(basket), basket.orderID, name).pipe(
       untilClear(),
       tap((groupOrder) => {

@@ -110,7 +110,7 @@ export class BasketStart {
     return this.basket.find(vendor, user.userID).pipe(
       switchMap((basket) => {
         if (!basket || order) return of(basket);
-        const shown$ = this.lastVisit.goOnWith(ctx, { ...visit, basket }, nameInGroup(user));
+        const shown$ = this.lastVisit.goOnWith(ctx, { ...visit, basket });
         return shown$.pipe(map(() => ctx.getState().order));
       }),
     );
