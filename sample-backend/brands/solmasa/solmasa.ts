@@ -48,7 +48,8 @@ export const solmasa: Brand = {
       optionGroups,
       ['dozen', 'filling', 'comboDrink'],
       ['tortilla', 'drinkSize', 'houseSize'],
-    ),
+      // The CMS doesn't know the cheeses yet.
+    ).filter(({ chain_group_id }) => chain_group_id !== String(optionGroups.houseCheese.id)),
     ingredients: contentIngredients(optionGroups, menu, picture, {}),
   },
 };

@@ -118,6 +118,7 @@ export function toOptionGroup(group: OloOptionGroup, imagePath: ImagePath): Opti
     minChoiceQuantity: toNumber(group.minchoicequantity),
     maxChoiceQuantity: toNumber(group.maxchoicequantity),
     incrementValue: toNumber(group.choicequantityincrement),
+    showPricing: true,
     metadata: group.metadata ?? [],
     options: group.options?.map((option) => mapOption(option, imagePath)) ?? [],
   };
