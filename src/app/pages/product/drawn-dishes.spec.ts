@@ -47,6 +47,7 @@ async function enter(screen: Screen, brand: string, locationID: string) {
         await visit(app, `/menu/${location.slugURL}/${slug}/${dish.nameSlug}`);
       }
       await vi.waitFor(() => expect(buttons()).not.toEqual([]));
+      return dish;
     },
   };
 }
@@ -116,8 +117,10 @@ function marks(): string[] {
   return [...chosen, ...listed.filter((name) => name !== 'None'), ...heats];
 }
 
-/** For all units; "" where the screen shows none. */
-function drawnPrice(): string {
+/** For all units; "" where the screen shows none. A sheet only names what the choices add to the dish's price. */
+function drawnPrice(priceCents: number): string {
+  const added = all('app-ingredient-card .price').map((price) => Number(textOf(price).replace('$', '')));
+  if (added.length) return `$${added.reduce((total, each) => total + each, priceCents / 100).toFixed(2)}`;
   const places = all('app-customize-product-summary .total, app-add-bar');
   return /\$[\d.]+/.exec(places.map(textOf).join(' '))?.[0] ?? '';
 }
@@ -167,6 +170,17 @@ it('replaces a needed choice at a table, and gives each sauce the heat that its 
   await visit(app, `${dish}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
   await vi.waitFor(() => expect(buttons()).not.toEqual([]));
   expect(drawnChoices()).toEqual(drawn);
+});
+
+it.each([
+  ['brinworth', '101', 'Double Decker', ['Smoked Cheddar', 'Hot honey'], 'Smoked Cheddar +$1.50 +$1.00'],
+  // The CMS lacks the cheeses.
+  ['solmasa', '301', 'Quesadilla de la Casa', ['Cotija'], 'Cotija+$0.50'],
+])('names in a dialog what a choice costs (%s)', async (brand, locationID, dish, choices, expected) => {
+  const { open } = await enter('dialog', brand, locationID);
+  await open(dish);
+  choose(...choices);
+  expect(buttons().map(textOf)).toContain(expected);
 });
 
 it.each<Screen>(['desktop', 'sheet'])('says which extra has made room for another (%s)', async (screen) => {
@@ -220,7 +234,7 @@ describe.each<[brand: string, restaurant: string, dishes: string[]]>([
       for (const dish of dishes) {
         // This seed leads to the flatbread's chicken, the topping that comes in amounts.
         const whim = new Whim(13);
-        await open(dish);
+        const { priceCents } = await open(dish);
         const { length } = lines();
         const pressed: string[] = [];
         let drawn = { choices: [''], price: '' };
@@ -233,7 +247,7 @@ describe.each<[brand: string, restaurant: string, dishes: string[]]>([
           await app.settled();
           if (pressed.length % 12 || addButton()?.disabled !== false) continue;
 
-          drawn = { choices: wordsOf(drawnChoices()), price: drawnPrice() };
+          drawn = { choices: wordsOf(drawnChoices()), price: drawnPrice(priceCents) };
           press(addButton()!);
           // Amounts that don't add up are refused, and the guest goes on.
           app.inject(ToastService).toasts.set([]);

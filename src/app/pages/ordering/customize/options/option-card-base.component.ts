@@ -1,7 +1,7 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
 import { Option, OptionGroup } from '@app/records/product';
 import { OptionClickEvent, isNeeded } from '@app/pages/ordering/customize/rules/option-click';
-import { OptionCount, countOf } from '@app/pages/ordering/customize/rules/limits';
+import { OptionCount, countOf, isOrdered } from '@app/pages/ordering/customize/rules/limits';
 
 /**
  * The logic that all cards of an option share. A card only reports clicks and counts; the component around it
@@ -26,6 +26,17 @@ export abstract class OptionCardBaseComponent {
 
   protected get counts(): OptionCount {
     return countOf(this.option(), this.optionGroup(), this.selectedOptions());
+  }
+
+  /** The group below the option whose choices the card shows. */
+  protected get inlineGroup(): OptionGroup | null {
+    return this.option().optionGroups[0] ?? null;
+  }
+
+  /** The prices of what is chosen in that group. */
+  protected get addedBelow(): number[] {
+    const options = (this.option().isSelected && this.inlineGroup?.options) || [];
+    return options.filter(isOrdered).flatMap(({ addedCents }) => (addedCents > 0 ? addedCents : []));
   }
 
   /** How far the guest can count down. At 0 the option is removed. */

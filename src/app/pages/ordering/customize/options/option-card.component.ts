@@ -21,12 +21,4 @@ export class OptionCardComponent extends OptionCardBaseComponent {
   protected get isIncomplete(): boolean {
     return this.option().isSelected && !this.isValid();
   }
-
-  /** The prices of the options chosen below this one. */
-  protected get addedBelow(): number[] {
-    const [group] = this.option().optionGroups;
-    return (group?.options ?? [])
-      .filter(({ isSelected, addedCents }) => isSelected && addedCents > 0)
-      .map(({ addedCents }) => addedCents);
-  }
 }

@@ -23,9 +23,9 @@ import { OptionRowComponent } from './option-row.component';
   styleUrl: './radio-button-checkbox-card.component.scss',
 })
 export class RadioButtonCheckboxCardComponent extends OptionCardBaseComponent {
-  /** The group below the option, if its choices are made in this row. */
-  protected get inlineGroup(): OptionGroup | null {
-    const [group] = this.option().optionGroups;
+  /** Any other group is a list of its own. */
+  protected override get inlineGroup(): OptionGroup | null {
+    const group = super.inlineGroup;
     return group?.displayType === 'button-group' || group?.displayType === 'half-and-half' ? group : null;
   }
 }

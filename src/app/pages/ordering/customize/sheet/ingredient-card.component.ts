@@ -9,6 +9,7 @@ import { ButtonGroupSelectorComponent } from '@app/pages/ordering/customize/opti
 import { HalfAndHalfSelectorComponent } from '@app/pages/ordering/customize/options/half-and-half-selector.component';
 import { Side, SideButtonComponent } from '@app/pages/ordering/customize/options/side-button.component';
 import { needsChoice } from '@app/pages/ordering/customize/rules/completion';
+import { priceWithChoices } from '@app/pages/ordering/customize/rules/price';
 import { choicesBelow } from '@app/pages/ordering/customize/rules/shown-groups';
 import { OptionSubGroup, SubOption } from '@app/pages/ordering/customize/rules/option-sub-groups';
 import { OptionClickEvent } from '@app/pages/ordering/customize/rules/option-click';
@@ -94,10 +95,8 @@ export class IngredientCardComponent {
     return !this.option()!.optionGroups.some(needsChoice);
   }
 
-  /** The price of the option with the choices on this card. */
   protected get addedCents(): number {
-    const below = this.buttonGroup?.options.filter(({ isSelected }) => isSelected) ?? [];
-    return [this.option()!, ...below].reduce((total, { addedCents }) => total + addedCents, 0);
+    return priceWithChoices(this.option()!, this.optionGroup());
   }
 
   protected get hasSlider(): boolean {
