@@ -637,7 +637,7 @@ export const singleUseItems: MenuSection = {
       id: 1901,
       name: 'Cutlery Set',
       description: 'Fork, knife and spoon, made of birch.',
-      priceCents: 0,
+      priceCents: 25,
       calories: '',
       picture: 'cutlery',
       optionGroups: [],

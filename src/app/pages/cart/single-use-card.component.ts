@@ -2,6 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { notInOrder } from '@app/core/utility/menu';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { toOrderItem } from '@app/core/utility/order-item';
 import { Category } from '@app/records/menu';
@@ -14,7 +15,7 @@ import { finalize } from 'rxjs';
 /** Offers cutlery, napkins and the like if they aren't in the basket yet. */
 @Component({
   selector: 'app-single-use-card',
-  imports: [BusyButtonComponent],
+  imports: [AmountPipe, BusyButtonComponent],
   templateUrl: './single-use-card.component.html',
   styleUrl: './single-use-card.component.scss',
 })
