@@ -4,7 +4,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
 import { AppStore } from '@app/actions/app-store';
 import { LoyaltyPointsBalanceInfoComponent } from './loyalty-points-balance-info.component';
-import { injectAwaitsPoints, tierProgress } from './tier-progress';
+import { injectAwaitsPoints, missingValue, tierProgress } from './tier-progress';
 
 const layouts = ['standard', 'compact', 'desktop', 'mobileCard', 'responsive'] as const;
 
@@ -31,6 +31,7 @@ export class LoyaltyTierProgressComponent {
   );
 
   protected readonly awaitsPoints = injectAwaitsPoints();
+  protected readonly missingValue = missingValue;
 
   /** Null while there is nothing to show. Only the rewards page shows the first tier before the balances. */
   protected readonly progress = computed(() => {

@@ -1,6 +1,6 @@
 import { PaytronixConfiguration } from '@app/records/cms/paytronix-configuration';
 import { PointBalance } from '@app/records/rewards-balances';
-import { tierProgress } from './tier-progress';
+import { missingValue, tierProgress } from './tier-progress';
 
 const silver = { label: 'Silver', threshold: 100 };
 const gold = { label: 'Gold', threshold: '500' };
@@ -25,4 +25,10 @@ it.each([
 it('has nothing to say without tiers, and begins at 0 without balances', () => {
   expect(tierProgress(settings(), standing(40))).toBeNull();
   expect(tierProgress(settings(silver), null)).toMatchObject({ value: 0, next: { threshold: 100 } });
+});
+
+it('says to the cent what is missing', () => {
+  expect(
+    missingValue(tierProgress(settings(silver, { label: 'Sol', threshold: 1000 }), standing(437.42))!),
+  ).toBe(562.58);
 });

@@ -59,3 +59,9 @@ export function tierProgress(
     isHighest: !next,
   };
 }
+
+/** What the member still needs for the next tier. */
+export function missingValue({ value, next }: TierProgress): number {
+  // 1000 - 437.42 is 562.5799999999999.
+  return Number((Number(next.threshold) - value).toFixed(6));
+}
