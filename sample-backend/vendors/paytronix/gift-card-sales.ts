@@ -27,7 +27,7 @@ const values = {
   initialPrice: 25,
   priceRangeHigh: 500,
   priceRangeLow: 10,
-  priceList: [10, 25, 50, 75, 100, 200],
+  priceList: [10, 12.5, 25, 50, 100, 200],
   customPriceEnabled: true,
 };
 

@@ -94,6 +94,12 @@ it('describes itself to search engines', async () => {
   expect(document.querySelector('meta[name="robots"]')).toMatchObject({ content: 'index, follow' });
 });
 
+it('offers amounts with both digits of their cents, or with none', async () => {
+  const { page } = await openPage();
+  const amounts = () => [...page.querySelectorAll('.presets button')].map((each) => each.textContent!.trim());
+  await vi.waitFor(() => expect(amounts()).toEqual(['$10', '$12.50', '$25', '$50', '$100', '$200']));
+});
+
 it('puts on a card what the cart shows, whatever is typed afterwards', async () => {
   const { app, page, slice, button, fill, typeCard, press, choose } = await openPage();
   const cardNumber = '6000000000000030';

@@ -23,7 +23,7 @@ import { AmountForm, toAmount } from './amount-form';
             [attr.aria-pressed]="isChosen"
             (click)="choose(amount)"
           >
-            {{ amount | currency: 'USD' : 'symbol' : '1.0-2' }}
+            {{ amount | currency: 'USD' : 'symbol' : (amount % 1 ? '1.2-2' : '1.0-0') }}
           </button>
         }
       </div>
