@@ -10,6 +10,7 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
     await startPage.click();
     await page.getByRole('button', { name: 'Select Takeout' }).click();
     await page.getByRole('button', { name: 'Add' }).first().click();
+    await expect(page.getByRole('button', { name: 'Checkout', exact: true })).toBeInViewport({ ratio: 1 });
     await page.getByRole('button', { name: 'Checkout, 1 products' }).click();
   };
 
@@ -19,6 +20,8 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   await expect(page.getByText('Do you need more time?')).toBeVisible();
   await page.clock.fastForward(32_000);
 
+  // Some kiosks are tablets, held across.
+  await page.setViewportSize({ width: 1024, height: 768 });
   await orderBurger();
   await page.getByRole('button', { name: 'Checkout', exact: true }).click();
   await page.getByLabel('First Name').fill('Bo');
@@ -30,7 +33,10 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   await page.getByRole('button', { name: '20%' }).click();
   await next.click();
   await page.getByRole('button', { name: 'Pay at Counter' }).click();
-  await page.getByRole('button', { name: 'Submit Order' }).click();
+  const submit = page.getByRole('button', { name: 'Submit Order' });
+  const total = (await page.getByText('Total', { exact: true }).boundingBox())!;
+  expect(total.y + total.height).toBeLessThan((await submit.boundingBox())!.y);
+  await submit.click();
   await expect(page.getByText('Thank You, Bo')).toBeVisible();
   await page.getByRole('button', { name: 'Start New Order' }).first().click();
   await expect(startPage).toBeVisible();

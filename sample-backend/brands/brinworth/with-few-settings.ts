@@ -17,6 +17,8 @@ export const brinworthWithFewSettings = withVendors(brinworth, {
     main_settings: {
       ...main_settings,
       enable_qr_scanner: true,
+      // A drawing that doesn't say how large it is.
+      powered_by_logo: picture('hearth'),
       loyalty_sections: main_settings.loyalty_sections!.map((section) => ({
         ...section,
         section_title: null,
@@ -30,7 +32,7 @@ export const brinworthWithFewSettings = withVendors(brinworth, {
       popup_active: true,
       popup_image: picture('promotion'),
     },
-    brochure_content: [{ ...brochure_content[0], cta_text: 'Where we are', cta_link: '#kitchens' }],
+    brochure_content: [{ ...brochure_content[0], cta_text: 'Where we are', cta_link: ' #kitchens' }],
     recaptcha_configuration: { enabled: true, site_key: 'brinworth' },
   },
 });

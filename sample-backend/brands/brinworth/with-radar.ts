@@ -1,7 +1,7 @@
 import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
 
-const { main_settings, promotional_content } = brinworth.collections;
+const { main_settings, theme_colors, promotional_content } = brinworth.collections;
 
 /** The phone app is followed on its way to the restaurant, gets messages, and greets its guests with a pop-up. */
 export const brinworthWithRadar = withVendors(brinworth, {
@@ -10,6 +10,7 @@ export const brinworthWithRadar = withVendors(brinworth, {
   vendorSetup: { customer_tracking_provider: 'radar', messaging_provider: 'onesignal' },
   collections: {
     main_settings: { ...main_settings, onesignal_app_id: 'brinworth' },
+    theme_colors: [{ ...theme_colors[0], light_color: '#222', dark_color: 'rgb(238, 238, 238)' }],
     promotional_content: {
       ...promotional_content,
       popup_active: true,

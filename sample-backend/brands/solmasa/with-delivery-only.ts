@@ -1,7 +1,7 @@
 import { withVendors } from '../with-vendors';
 import { solmasa } from './solmasa';
 
-const { main_settings } = solmasa.collections;
+const { main_settings, paytronix_configuration } = solmasa.collections;
 const question = { 'Input Mode': null, 'Force Full Width': false, 'Max Length': null, 'Min Length': null };
 
 /** Nobody picks up, and the brand has other questions for new members. */
@@ -10,6 +10,12 @@ export const solmasaWithDeliveryOnly = withVendors(solmasa, {
   title: 'nothing but deliveries',
   vendorSetup: { pickup_provider: 'none' },
   collections: {
+    // Bonus cards have no picture then, and mailed ones none to choose.
+    paytronix_configuration: paytronix_configuration.map((settings) => ({
+      ...settings,
+      oauth_base_url: null,
+      purchase_gift_cards: false,
+    })),
     main_settings: {
       ...main_settings,
       custom_user_fields: [

@@ -22,7 +22,7 @@ export class AdditionalDesktopLinksComponent {
       .subscribe(() => document.documentElement.style.setProperty('--toast-top-nav-padding', '3rem'));
   }
 
-  protected subnavClicked(link: string): void {
+  protected subnavClicked(link: string | null): void {
     this.utility.handleDynamicLink(link);
   }
 }

@@ -15,14 +15,15 @@ export class ContentLinkService {
   private readonly store = inject(AppStore);
   private readonly toast = inject(ToastService);
 
-  open(link: string): void {
+  /** A button without a link leads home. */
+  open(link: string | null): void {
     const address = outsideAddress(link);
     if (address) {
       this.inAppBrowser.open(address);
       return;
     }
 
-    const { url: path, queryParams, fragment } = parseOutQueryParamsFromInternalLink(link);
+    const { url: path, queryParams, fragment } = parseOutQueryParamsFromInternalLink(link?.trim() ?? '');
     const { category, ...offers } = queryParams;
     const { product } = offers;
     keepOffers(offers);

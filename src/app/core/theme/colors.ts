@@ -1,9 +1,11 @@
 type Channels = number[];
 
-/** Red, green and blue from 0 to 1; null unless the colour has six hexadecimal digits. */
+/** Red, green and blue from 0 to 1; null if the colour has a name, lets something through or isn't one. */
 function channels(color: string | null): Channels | null {
-  const digits = /^#?([\da-f]{6})$/i.exec(color ?? '')?.[1];
-  return digits ? [0, 2, 4].map((at) => parseInt(digits.slice(at, at + 2), 16) / 255) : null;
+  const { style } = new Option();
+  style.color = `${color}`.replace(/^[\da-f]{6}$/i, '#$&');
+  // Whatever the CMS holds, the browser writes it as "rgb(56, 128, 255)".
+  return style.color.startsWith('rgb(') ? style.color.match(/\d+/g)!.map((c) => +c / 255) : null;
 }
 
 function hex(channels: Channels): string {

@@ -16,14 +16,18 @@ export function cssUrl(address: string): string {
 
 /** Null unless the text has six hexadecimal digits. */
 export function toRGB(color: Text): RGBColor | null {
-  const channels = rgb(color ?? null);
+  const channels = rgb(sixDigits(color));
   if (!channels) return null;
   const [r, g, b] = channels.split(', ').map(Number);
   return { r, g, b };
 }
 
 export function rgbCss(color: Text): string {
-  return `rgb(${rgb(color ?? null) ?? '0, 0, 0'})`;
+  return `rgb(${rgb(sixDigits(color)) ?? '0, 0, 0'})`;
+}
+
+function sixDigits(color: Text): string | null {
+  return /^#?[\da-f]{6}$/i.exec(color ?? '')?.[0] ?? null;
 }
 
 /** The colour that is easier to read on this background. */

@@ -15,7 +15,7 @@ export class ContentLinkDirective {
 
   private readonly utility = inject(UtilityService);
   protected readonly address = computed(() => {
-    const link = this.appContentLink();
+    const link = this.appContentLink().trim();
     return outsideAddress(link) ?? `/${link.replace(/^\/+/, '')}`;
   });
 

@@ -16,7 +16,8 @@ export function parseOutQueryParamsFromInternalLink(link: string): InternalLink 
 /**
  * The full address if the link leads out of the app: to another site, a phone number or an e-mail address.
  */
-export function outsideAddress(link: string): string | null {
-  if (/^(https?|tel|mailto|sms):/i.test(link)) return link;
-  return /^www\./i.test(link) ? `https://${link}` : null;
+export function outsideAddress(link: string | null): string | null {
+  const address = link?.trim() ?? '';
+  if (/^(https?|tel|mailto|sms):/i.test(address)) return address;
+  return /^www\./i.test(address) ? `https://${address}` : null;
 }

@@ -13,7 +13,7 @@ const pleaseSelect = 'Please select a location first';
 describe('a link in the brand’s content', () => {
   const openElsewhere = vi.fn();
 
-  function follow(link: string, order: object | null = null) {
+  function follow(link: string | null, order: object | null = null) {
     TestBed.configureTestingModule({
       providers: [
         provideStore([]),
@@ -33,6 +33,8 @@ describe('a link in the brand’s content', () => {
     ['?product=7', '/?product=7', { product: '7' }, [pleaseSelect]],
     ['/more?a=%20&b', '/more?a=%2520', {}, []],
     ['/about#team', '/about#team', {}, []],
+    [' /about ', '/about', {}, []],
+    [null, '/', {}, []],
     ['/rewards?reward=42#earn', '/rewards?reward=42#earn', { reward: '42' }, []],
   ])('%s opens its page', async (link, page, kept, messages) => {
     follow(link);
@@ -73,6 +75,7 @@ describe('a link in the brand’s content', () => {
   it.each([
     ['https://example.com/?reward=42', 'https://example.com/?reward=42'],
     ['www.example.com', 'https://www.example.com'],
+    [' https://example.com\n', 'https://example.com'],
     ['tel:+16145550100', 'tel:+16145550100'],
     ['mailto:ana@example.com', 'mailto:ana@example.com'],
   ])('%s leaves the page as it is', (link, address) => {

@@ -58,7 +58,7 @@ export class UtilityService {
   }
 
   /** Opens a link that the brand has put into its content. */
-  handleDynamicLink(link: string): void {
+  handleDynamicLink(link: string | null): void {
     this.contentLinks.open(link);
   }
 }

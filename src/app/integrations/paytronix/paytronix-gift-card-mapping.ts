@@ -118,7 +118,7 @@ export function calculatePriceResponseImageMapping(
     ...item,
     imageUrl:
       item.imageUrl && !item.imageUrl.includes('http')
-        ? `${oauth_base_url ?? ''}${item.imageUrl}`
+        ? oauth_base_url && `${oauth_base_url}${item.imageUrl}`
         : item.imageUrl,
   }));
   return { ...answer, order: { ...answer.order, promotionItems: promotionItems ?? null } };

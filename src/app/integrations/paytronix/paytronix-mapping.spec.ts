@@ -192,5 +192,9 @@ describe('an order of gift cards', () => {
       { imageUrl: '' },
       { imageUrl: undefined },
     ]);
+
+    const nowhere = { oauth_base_url: null } as PaytronixConfiguration;
+    const [card] = calculatePriceResponseImageMapping(answer, nowhere).order.promotionItems!;
+    expect(card.imageUrl).toBeNull();
   });
 });

@@ -50,5 +50,5 @@ export interface BrandLink {
 
 export interface SubnavLink {
   name: string;
-  link: string;
+  link: string | null;
 }
