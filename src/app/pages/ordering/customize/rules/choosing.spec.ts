@@ -4,7 +4,7 @@ import { findConfiguredOptions, getSelectedOptions } from './chosen-options';
 import { optionGroupIsValid } from './completion';
 import { countOf } from './limits';
 import { clickOption, countOption, isHalfAndHalfChild, removeOption } from './option-click';
-import { priceOf } from './price';
+import { priceOf, priceWithChoices } from './price';
 import { shownGroups } from './shown-groups';
 
 import { takeProposals } from './proposals';
@@ -151,6 +151,8 @@ it('costs what the basket will charge', () => {
   product.click('shot', 'no-cheese');
   product.count('shot', 3);
   expect([product.price(), product.price(true)]).toEqual([1250, 1050]);
+  const priceOfShots = (once: boolean) => priceWithChoices(product.find('shot'), product.shown()[0], once);
+  expect([priceOfShots(false), priceOfShots(true)]).toEqual([300, 100]);
 });
 
 it('opens a line with its own choices, their numbers and whatever holds them', () => {

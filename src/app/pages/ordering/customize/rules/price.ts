@@ -12,9 +12,9 @@ export function priceOf(
 }
 
 /** The price of one of the group's options with all that is chosen below it. */
-export function priceWithChoices(option: Option, group: OptionGroup): number {
+export function priceWithChoices(option: Option, group: OptionGroup, chargesOptionsOnce: boolean): number {
   const groups = shownGroups([{ ...group, options: [option] }]);
-  return priceOf({ priceCents: 0 }, getSelectedOptions(groups));
+  return priceOf({ priceCents: 0 }, getSelectedOptions(groups), chargesOptionsOnce);
 }
 
 export function optionPrice({ addedCents, quantity }: Option, chargesOptionsOnce: boolean): number {

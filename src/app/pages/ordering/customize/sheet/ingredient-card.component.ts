@@ -49,6 +49,8 @@ export class IngredientCardComponent {
   readonly optionGroup = input.required<OptionGroup>();
   /** All chosen options of the product. */
   readonly selectedOptions = input<Option[]>([]);
+  /** The vendor charges an option once, however often it is taken. */
+  readonly chargesOptionsOnce = input(false);
 
   readonly optionClick = output<OptionEvent>();
   /** The guest takes the chosen option more or less often. */
@@ -96,7 +98,7 @@ export class IngredientCardComponent {
   }
 
   protected get addedCents(): number {
-    return priceWithChoices(this.option()!, this.optionGroup());
+    return priceWithChoices(this.option()!, this.optionGroup(), this.chargesOptionsOnce());
   }
 
   protected get hasSlider(): boolean {
