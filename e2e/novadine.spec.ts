@@ -19,6 +19,8 @@ journey('a member orders from NovaDine, with a second card after the first', asy
   await press('Send Order');
   await expect(page.getByText('This transaction has been declined.').first()).toBeVisible();
   await page.getByLabel('Saved Cards').selectOption('Visa — 4242 — 08/31');
+  await expect(page.getByLabel('Security Code (CVV)')).toBeEmpty();
+  await type('Security Code (CVV)', '456');
   await press('Send Order');
 
   await expect(page.getByText('Order Confirmed')).toBeVisible();

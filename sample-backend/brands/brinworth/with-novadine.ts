@@ -28,7 +28,7 @@ const site = withVendors(brinworth, {
     customer_tracking_provider: 'none',
   },
   collections: {
-    novadine_config: [{ provider: 'novadine' }],
+    novadine_config: [{ provider: null }],
     main_settings: {
       ...brinworth.collections.main_settings,
       // NovaDine has no group orders.

@@ -12,6 +12,7 @@ import { findByPassword, registerLookalike } from '../../shop/demo-members';
 import { Refusal } from '../../shop/refusal';
 import type { Shop } from '../../shop/shop';
 import { members } from '../../shop/triggers';
+import { nullIfEmpty } from '../unless-empty';
 import { type Customer, type Customers, sessionOf } from './customers';
 import { toPastOrder } from './novadine-order';
 
@@ -122,7 +123,7 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
 
   app.get('/:id/loyalty', (c) => {
     const account = customers.current(c)?.account;
-    if (!account || !shop.brand.rewards.length) return c.json({ info: null, balances: [] });
+    if (!account || !shop.brand.rewards.length) return c.json({ info: null, balances: null });
     const member = shop.loyalty.of(account);
     const balance = shop.loyalty.pointsOf(member);
     return c.json({
@@ -138,7 +139,7 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
 
   app.get('/:id/orders', (c) => {
     const isSaved = ({ id }: { id: string }) => !customers.unsaved.has(id);
-    return c.json(customers.asked(c).account.orders.filter(isSaved).map(toPastOrder));
+    return c.json(nullIfEmpty(customers.asked(c).account.orders.filter(isSaved).map(toPastOrder)));
   });
 
   app.post('/:id/saved-orders', async (c) => {
@@ -148,15 +149,17 @@ export function accounts(shop: Shop, customers: Customers, addresses: Map<string
 
   app.get('/:id/saved-cards', (c) =>
     c.json(
-      customers.asked(c).account.cards.map(({ id, brand, type, number, expiration }) => ({
-        cc_account_id: id,
-        cc_type: brand,
-        display_name: `${brand} x-${number.slice(-4)}`,
-        last_four: number.slice(-4),
-        expiration_month: expiration?.slice(5) ?? '',
-        expiration_year: expiration?.slice(2, 4) ?? '',
-        is_credit_card: type === 'creditcard',
-      })),
+      nullIfEmpty(
+        customers.asked(c).account.cards.map(({ id, brand, type, number, expiration }) => ({
+          cc_account_id: id,
+          cc_type: brand,
+          display_name: `${brand} x-${number.slice(-4)}`,
+          last_four: number.slice(-4),
+          expiration_month: expiration?.slice(5) ?? '',
+          expiration_year: expiration?.slice(2, 4) ?? '',
+          is_credit_card: type === 'creditcard',
+        })),
+      ),
     ),
   );
 

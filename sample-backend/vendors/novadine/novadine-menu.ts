@@ -6,6 +6,7 @@ import type {
 import type { Brand, OptionFacts, ProductFacts, Restaurant } from '../../brand';
 import { itemOf } from '../../shop/choices';
 import { menuOf } from '../../shop/menu';
+import { nullIfEmpty } from '../unless-empty';
 
 export const menuIDOf = ({ id }: Restaurant) => id * 10;
 
@@ -41,8 +42,10 @@ export function toNovadineItem(brand: Brand, product: ProductFacts): NovadineIte
     item_name: product.name,
     long_description: product.description,
     short_desc: product.description,
-    nutrition_matrix: { None: { None: { allergens: [] } } },
-    pick_list_matrix: { None: { None: { pick_lists: toPickLists(brand, product.optionGroups) } } },
+    nutrition_matrix: { None: { None: { allergens: null } } },
+    pick_list_matrix: {
+      None: { None: { pick_lists: nullIfEmpty(toPickLists(brand, product.optionGroups)) } },
+    },
     price_matrix: { None: { None: { baseprice: product.priceCents } } },
   };
 }

@@ -40,7 +40,7 @@ export function toOrderReply(
       suggested_ready_time: earliest.toUTCString(),
       created: toNovadineTime(order?.startsAt ?? wallTimeNow(restaurant)),
       order_status: { is_completed: !!order && statusOf(order) === 'done' },
-      items: basket.lines.map((line) => toItem(basket, line)),
+      items: nullIfEmpty(basket.lines.map((line) => toItem(basket, line))),
       charges: {
         subtotal_cents: subtotal,
         tax_cents: tax,
@@ -121,7 +121,9 @@ export function toPastOrder(order: Order): NovadinePastOrder {
       item_name: product.name,
       quantity,
       image_urls: null,
-      items: choices.map((choice) => ({ item_name: choice.option.name, quantity: choice.quantity })),
+      items: nullIfEmpty(
+        choices.map((choice) => ({ item_name: choice.option.name, quantity: choice.quantity })),
+      ),
     })),
     subtotal_cents: subtotal,
     tax_cents: tax,

@@ -17,6 +17,7 @@ import { reorder } from '../../shop/reorder';
 import type { Shop } from '../../shop/shop';
 import { transfer } from '../../shop/transfer';
 import { members } from '../../shop/triggers';
+import { nullIfEmpty } from '../unless-empty';
 import { applyCode, availableDiscounts, couponsOf, removeCoupon } from './coupons';
 import type { Customers } from './customers';
 import { toOrderReply } from './novadine-order';
@@ -160,7 +161,9 @@ export function orders(shop: Shop, customers: Customers, addresses: Map<string, 
   app.get('/:id/available_discounts', (c) => {
     const basket = find(c);
     return c.json({
-      discounts: availableDiscounts(shop, basket, customers.current(c) ?? customers.ownerOf(basket)),
+      discounts: nullIfEmpty(
+        availableDiscounts(shop, basket, customers.current(c) ?? customers.ownerOf(basket)),
+      ),
     });
   });
 

@@ -1,10 +1,13 @@
 import { VendorID } from './vendor-id';
 
-/** A payment that the vendor has accepted, and confirms some time later. */
+/** A payment whose outcome isn't known yet, since the vendor confirms it some time later. */
 export interface PendingPayment {
   orderID: string;
+  /** "" until the vendor has accepted the payment. */
   token: string;
   processorID: VendorID;
+  /** When it was sent, or when it turned out that its answer is lost. */
+  sentAt?: number;
   /** The vendor has said how far it is. */
   hasBegun?: boolean;
 }

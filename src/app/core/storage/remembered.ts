@@ -136,7 +136,7 @@ export const remembered = {
   oloBasketID: id('visit', 'OLOBasketGuid'),
   oloGroupID: id('visit', 'OLOGroupGuid'),
   novadineOrderID: id('visit', 'NovaDineOrderKey'),
-  /** Payments that NovaDine has taken for orders whose charges are still open. */
+  /** Payments that were sent to NovaDine for orders whose charges are still open. */
   novadinePayments: records<PendingPayment>('device', 'NovaDinePayment', 'orderID', 'token'),
   /** The app's own token for this vendor, which says nothing about the guest. */
   itwercsToken: text('visit', 'ItwercsSessionToken'),

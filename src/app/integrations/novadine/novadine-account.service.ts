@@ -187,7 +187,7 @@ export class NovadineAccountService {
   private getLoginProvider(): Observable<string> {
     return this.directus
       .getNovadineSettings()
-      .pipe(map((settings) => settings?.provider.toLowerCase() ?? 'novadine'));
+      .pipe(map((settings) => settings?.provider?.toLowerCase() || 'novadine'));
   }
 
   /** If the loyalty record can't be read, only the member's code is missing. */

@@ -1,8 +1,16 @@
-import { CreateAccount, InitializeUser, LogOut, SignIn } from '@app/actions/user.actions';
+import {
+  CreateAccount,
+  InitializeUser,
+  LogOut,
+  SetPastOrders,
+  SetRewards,
+  SetSavedCards,
+  SignIn,
+} from '@app/actions/user.actions';
 import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
-import { run } from '@testing/orders';
+import { riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { firstValueFrom } from 'rxjs';
 import { NovadineProviderService } from './novadine-provider.service';
@@ -64,6 +72,17 @@ describe.each(['brinworth-novadine', 'brinworth-novadine-paytronix'])('a new mem
     await run(app, new InitializeUser());
     expect(app.store.snapshot.user.user).toMatchObject({ firstName: 'Bo', phoneNumber: bo.phone, birthday });
   });
+});
+
+it('lists nothing for a member who has neither rewards nor past orders and saved cards', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  await run(app, new SignIn('newcomer@example.com', 'sample-password'));
+  await startOrder(app);
+  const { userID } = app.store.snapshot.user.user!;
+  await run(app, new SetRewards(userID, riverside));
+  await run(app, new SetPastOrders());
+  const { user } = await run(app, new SetSavedCards(userID, true));
+  expect(user).toMatchObject({ rewards: [], pastOrders: [], savedCards: [] });
 });
 
 /** The vendor does as asked, but the app doesn't hear of it. */

@@ -4,7 +4,8 @@ import { expecting } from '@app/core/network/expecting';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { currentTime } from '@app/core/time/current-time';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, Subject, map, tap } from 'rxjs';
+import { Observable, Subject, map, pipe, tap } from 'rxjs';
+import { expectingList } from '../expecting-list';
 import { path, query } from '../vendor-path';
 import {
   NovadineAddress,
@@ -61,6 +62,15 @@ const noteTimes = (stores: NovadineStore[]) => stores.map(noteTime);
 
 const expectingCustomer = <T extends { customer_id: VendorID }>() =>
   expecting<T>((answer) => !!answer?.customer_id);
+
+/** For answers that are a list, or null if it is empty. */
+const orEmpty = <T>() =>
+  pipe(
+    expecting<T[] | null>((answer) => answer === null || Array.isArray(answer)),
+    map((answer) => answer ?? []),
+  );
+
+const hasEntries = ({ length }: unknown[]) => length > 0;
 
 /** One method for each of NovaDine's endpoints. */
 @Injectable({ providedIn: 'root' })
@@ -166,10 +176,9 @@ export class NovadineAPIService {
     this.http.post<NovadineOrderReply>(path`/orders/${orderID}/items`, body);
 
   readonly retrieveAvailableLoyaltyDiscountsForOrder = (orderID: string) =>
-    this.http.get<{ discounts: NovadineDiscount[] }>(
-      path`/orders/${orderID}/available_discounts`,
-      'discounts',
-    );
+    this.http
+      .get<{ discounts?: NovadineDiscount[] | null }>(path`/orders/${orderID}/available_discounts`)
+      .pipe(expectingList('discounts'));
 
   // Payment
 
@@ -195,17 +204,18 @@ export class NovadineAPIService {
 
   readonly getPastOrders = cached(
     (customerID: string, options: PastOrdersQuery) =>
-      this.http.get<NovadinePastOrder[]>(
-        path`/customers/${customerID}/orders` +
-          query({
-            include_items: options.includeItemDetails,
-            saved_orders: options.onlySavedOrders,
-            open_orders: options.onlyOpenOrders,
-            all_orders: options.allOrders,
-          }),
-        'length',
-      ),
-    { maxAge: 3 * minute, clearOn: this.historyChanged },
+      this.http
+        .get<NovadinePastOrder[] | null>(
+          path`/customers/${customerID}/orders` +
+            query({
+              include_items: options.includeItemDetails,
+              saved_orders: options.onlySavedOrders,
+              open_orders: options.onlyOpenOrders,
+              all_orders: options.allOrders,
+            }),
+        )
+        .pipe(orEmpty()),
+    { maxAge: 3 * minute, keepIf: hasEntries, clearOn: this.historyChanged },
   );
 
   readonly updateCustomerInfo = (customerID: string, body: NovadineProfile) =>
@@ -247,7 +257,7 @@ export class NovadineAPIService {
     this.http.get<NovadineLoyalty>(path`/customers/${customerID}/loyalty`);
 
   readonly getSavedCards = (customerID: string) =>
-    this.http.get<NovadineSavedCard[]>(path`/customers/${customerID}/saved-cards`, 'length');
+    this.http.get<NovadineSavedCard[] | null>(path`/customers/${customerID}/saved-cards`).pipe(orEmpty());
 
   readonly removeFromSavedCards = (customerID: string, cardAccountID: VendorID) =>
     this.http

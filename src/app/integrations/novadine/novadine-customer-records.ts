@@ -15,7 +15,7 @@ export interface NovadineCustomer {
 export interface NovadineLoyalty {
   info?: {
     loyalty_id: string;
-    point_balances?: { balance: number; name: string }[];
+    point_balances?: { balance: number; name: string }[] | null;
   } | null;
   balances?: NovadineLoyaltyBalance[] | null;
 }

@@ -36,7 +36,7 @@ export function toMenu({ menu_id, categories }: NovadineMenu): Menu {
   const menuID = String(menu_id);
   return {
     menuID,
-    categories: categories.map((category) => toCategory(category, menuID)),
+    categories: categories?.map((category) => toCategory(category, menuID)) ?? [],
     singleUseProducts: null,
   };
 }
@@ -47,7 +47,7 @@ export function toCategory(category: NovadineCategory, menuID: string): Category
     categoryID,
     name: category.name,
     description: category.short_desc,
-    products: category.items.map((item) => toProduct(item, menuID, categoryID)),
+    products: category.items?.map((item) => toProduct(item, menuID, categoryID)) ?? [],
     hasAvailableProducts: true,
     isHidden: false,
     standardImageURL: null,
@@ -81,7 +81,7 @@ export function toOptionGroup(list: NovadineMenuPickList): OptionGroup {
     maxAllowed: list.max_qty,
     mandatorySelection: list.min_qty > 0,
     showPricing: true,
-    options: list.items.map(toOption),
+    options: list.items?.map(toOption) ?? [],
   };
 }
 

@@ -23,7 +23,7 @@ export interface NovadineOrder {
   suggested_ready_time?: string | null;
   created: string;
   order_status?: { is_completed: boolean };
-  items?: NovadineOrderItem[];
+  items?: NovadineOrderItem[] | null;
   charges: NovadineCharges;
   comments_to_restaurant: string | null;
   table_number?: string | null;
@@ -154,7 +154,7 @@ export interface NovadinePastOrder {
   dpstamp?: string | null;
   created: string;
   status: string;
-  items?: NovadinePastItem[];
+  items?: NovadinePastItem[] | null;
   subtotal_cents: number;
   tax_cents: number;
   tip_cents: number;
@@ -170,5 +170,5 @@ export interface NovadinePastItem {
   item_name?: string | null;
   quantity: number;
   image_urls?: { standard: string | null; thumbnail: string | null } | null;
-  items?: { item_name: string; quantity: number }[];
+  items?: { item_name: string; quantity: number }[] | null;
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Failure, isUnanswered, vendorMessage } from '@app/core/messages/vendor-failure';
-import { findOut } from '@app/core/network/find-out';
+import { Failure, isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
@@ -30,7 +30,8 @@ import { isOutOfReach, isRegistered, novadineError, regNewCustErr, toProviderErr
 import { isPaid } from './novadine-order-mapping';
 import { NovadineOrder, NovadinePaymentReply, NovadinePaymentStatus } from './novadine-order-records';
 import { toGuestRegistration, toPaymentRequest } from './novadine-payment-bodies';
-import { pendingPayments } from './novadine-pending-payments';
+import { ageOf, pendingPayments } from './novadine-pending-payments';
+import { readRefusal } from './novadine-refusals';
 import { NovadineSessionService } from './novadine-session.service';
 
 const refused = 'Your payment was refused. Please check your card, or use another one.';
@@ -100,7 +101,7 @@ export class NovadinePaymentService {
         tap((customerID) => remembered.novadineGuest.set({ email, customerID })),
         catchError((failure: Failure) => {
           if (isKnown && isRegistered(failure)) return of(null);
-          if (!isUnanswered(failure)) {
+          if (isVendorsRefusal(failure)) {
             if (known) remembered.novadineGuest.set(known);
             else remembered.novadineGuest.clear();
           }
@@ -117,16 +118,25 @@ export class NovadinePaymentService {
     applyCents: number | null,
     savePayment: boolean,
   ): Observable<unknown> {
+    const orderID = String(order.order_id);
+    const charge$ = defer(() => this.baskets.nameTable(order)).pipe(
+      switchMap(() => this.api.getPaymentMethodsForOrder(orderID)),
+      map((methods) => toPaymentRequest(card, methods, applyCents, savePayment)),
+      switchMap((body) => this.expectMember().pipe(switchMap(() => this.send(orderID, body)))),
+    );
+    return this.isPaidBefore(orderID).pipe(switchMap((isPaidNow) => (isPaidNow ? of(null) : charge$)));
+  }
+
+  /** Tells whether an earlier payment has gone through, such as that of a reloaded page. Fails if this isn't certain. */
+  private isPaidBefore(orderID: string): Observable<boolean> {
     return defer(() => {
-      const orderID = String(order.order_id);
-      const pending = pendingPayments.of(orderID);
-      return pending
-        ? this.follow(pending)
-        : this.baskets.nameTable(order).pipe(
-            switchMap(() => this.api.getPaymentMethodsForOrder(orderID)),
-            map((methods) => toPaymentRequest(card, methods, applyCents, savePayment)),
-            switchMap((body) => this.expectMember().pipe(switchMap(() => this.send(orderID, body)))),
-          );
+      const earlier = pendingPayments.of(orderID);
+      if (!earlier) return of(false);
+      if (!earlier.token) return this.isPaidWithin(patience - ageOf(earlier), orderID);
+      return this.follow(earlier).pipe(
+        map(() => true),
+        catchError((failure) => (failure instanceof Declined ? of(false) : throwError(() => failure))),
+      );
     });
   }
 
@@ -148,12 +158,18 @@ export class NovadinePaymentService {
     );
   }
 
+  /** The page may end before the answer comes, so the payment is noted before it is sent. */
   private send(orderID: string, body: object): Observable<unknown> {
-    return this.api.submitOrderPaymentUsingNewCard(orderID, body).pipe(
+    return defer(() => {
+      pendingPayments.note(orderID);
+      return this.api.submitOrderPaymentUsingNewCard(orderID, body);
+    }).pipe(
       map((reply) => toPending(orderID, reply)),
-      catchError((failure: Failure) =>
-        isUnanswered(failure) ? this.findPaid(orderID, failure) : throwError(() => novadineError(failure)),
-      ),
+      catchError((failure: Failure) => {
+        if (!isVendorsRefusal(failure)) return this.findPaid(orderID, failure);
+        pendingPayments.forget(orderID);
+        throw novadineError(failure);
+      }),
       switchMap((pending) => {
         if (!pending) return of(null);
         pendingPayments.keep(pending);
@@ -162,22 +178,34 @@ export class NovadinePaymentService {
     );
   }
 
-  /** Without an answer the order may still be paid, which its charges show. Answers null if it is. */
+  /** Without the vendor's answer the order may still be paid. Answers null if it is. */
   private findPaid(orderID: string, failure: Failure): Observable<null> {
-    return findOut(
-      failure,
-      () => this.api.getOrderDetails(orderID),
-      ({ order }) => isPaid(order),
-      patience,
-    ).pipe(
-      map(() => null),
-      catchError(() => throwError(() => new ConfirmationLost(failure))),
+    pendingPayments.note(orderID);
+    return this.isPaidWithin(patience, orderID).pipe(
+      catchError(() => of(false)),
+      map((isPaidNow) => {
+        if (isPaidNow) return null;
+        if (isOutOfReach(failure)) throw failure;
+        throw new ConfirmationLost(failure);
+      }),
+    );
+  }
+
+  /** The order's charges show a payment some seconds later. Fails if they can't be read at the end. */
+  private isPaidWithin(seconds: number, orderID: string): Observable<boolean> {
+    return defer(() => this.api.getOrderDetails(orderID)).pipe(
+      map(({ order }) => {
+        if (!isPaid(order)) throw new Unpaid();
+        return true;
+      }),
+      retry({ count: seconds, delay: 1000 }),
+      catchError((failure) => (failure instanceof Unpaid ? of(false) : throwError(() => failure))),
     );
   }
 
   /**
-   * Asks until the payment is complete. Only the vendor's own words end it. After a lost answer, or one from a server
-   * in between, it goes on, so it is asked for again.
+   * Asks until the payment is complete. Only the bank's "no" ends it. After a lost answer, or if the question is
+   * refused, it goes on, so it is asked for again.
    */
   private follow(payment: PendingPayment): Observable<unknown> {
     return defer(() => this.askStatus(payment)).pipe(
@@ -186,14 +214,15 @@ export class NovadinePaymentService {
       }),
       retry({
         count: patience,
-        delay: (failure) => (isRefusal(failure) ? throwError(() => failure) : timer(1000)),
+        delay: (failure) => (isOver(payment, failure) ? throwError(() => failure) : timer(1000)),
       }),
       catchError((failure: Failure) => {
         if (failure instanceof NothingPending) return of(null);
-        return this.check(payment.orderID, isPaid).pipe(
+        return this.isPaidWithin(0, payment.orderID).pipe(
+          catchError(() => throwError(() => new StillProcessing())),
           map((isPaidNow) => {
             if (isPaidNow) return;
-            if (!isRefusal(failure)) throw new StillProcessing();
+            if (!isOver(payment, failure)) throw new StillProcessing();
             pendingPayments.forget(payment.orderID);
             throw novadineError(failure);
           }),
@@ -206,7 +235,7 @@ export class NovadinePaymentService {
   isConfirmed(orderID: string): Observable<boolean> {
     return defer(() => {
       const payment = pendingPayments.of(orderID);
-      if (!payment) return of(false);
+      if (!payment?.token) return of(false);
       return this.askStatus(payment).pipe(catchError(() => of(false)));
     });
   }
@@ -219,7 +248,7 @@ export class NovadinePaymentService {
 
   private isComplete(payment: PendingPayment, status: NovadinePaymentStatus | null): Observable<boolean> {
     const { errors, pendingPayment } = status ?? {};
-    if (errors?.length) throw toProviderError([errors[1] || errors[0] || refused]);
+    if (errors?.length) throw declined(errors[1] || errors[0] || refused);
     const percent = pendingPayment?.percentComplete;
     if (percent) {
       pendingPayments.keep({ ...payment, hasBegun: true });
@@ -277,13 +306,25 @@ class StillProcessing extends ProviderError {
 /** If this stays so, the payment is complete. At first, the vendor may not have begun with it. */
 class NothingPending extends Error {}
 
-/** Also servers in between can use the vendor's format, such as for "Too many requests". */
-function isRefusal(failure: Failure): boolean {
-  return !!vendorMessage(failure) && !isUnanswered(failure);
+/** The bank has refused the payment. */
+class Declined extends ProviderError {}
+
+const declined = (text: string) => markRefusal(new Declined(text), readRefusal(text));
+
+class Unpaid extends Error {}
+
+/**
+ * The vendor also refuses to tell the status if it is asked too often. Only long after the payment does this mean that
+ * it no longer knows it.
+ */
+function isOver(payment: PendingPayment, failure: Failure): boolean {
+  return (
+    failure instanceof Declined || (isVendorsRefusal(failure) && ageOf(payment) > paymentPatience / 1000)
+  );
 }
 
 function toPending(orderID: string, reply: NovadinePaymentReply | null): PendingPayment {
   if (reply?.error) throw toProviderError([reply.error]);
   const { token, pay_proc_id: processorID } = reply!.pending_payment!;
-  return { orderID, token, processorID };
+  return { orderID, token, processorID, sentAt: Date.now() };
 }

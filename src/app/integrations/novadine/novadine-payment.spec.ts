@@ -27,6 +27,7 @@ import { meanwhile } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom as answerOf, from, switchMap } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
+import { pendingPayments } from './novadine-pending-payments';
 import { NovadineProviderService } from './novadine-provider.service';
 
 const { pickup, curbside, delivery, driveThru } = HandoffType;
@@ -161,25 +162,47 @@ it('lets a guest whose card was declined pay with another one', async () => {
   expect(registration).toHaveBeenCalledTimes(1);
 });
 
-it('lets a guest pay whose page ended while she was being registered', async () => {
-  const { app, basket } = await fillBasket();
-  const request = globalThis.fetch;
-  const registered = new Promise<void>((resolve) => {
-    vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
-      const answer = await request(asked, init);
-      if (!/registration/.test(String(asked))) return answer;
+/** NovaDine does as asked, but the app gets this answer. Applies to the first such request, and resolves with it. */
+function replaceAnswer(address: RegExp, answer: () => Promise<Response>): Promise<void> {
+  const { fetch } = globalThis;
+  return new Promise((resolve) => {
+    const spy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+      const own = await fetch(asked, init);
+      if (!address.test(String(asked))) return own;
+      spy.mockImplementation(fetch);
       resolve();
-      return new Promise(() => {});
+      return answer();
     });
   });
-  placeOrder(app).catch(() => {});
-  await registered;
+}
 
+const none = () => new Promise<never>(() => {});
+const lost = () => Promise.reject(new TypeError('Failed to fetch'));
+/** The platform's own, if it can't reach NovaDine. */
+const outOfReach = () => Promise.resolve(Response.json({ message: 'Not found' }, { status: 404 }));
+
+/** The page ends in the middle of the order, as soon as NovaDine has carried out this request. */
+async function reloadDuring(address: RegExp, app: TestApp, card = typedCard): Promise<TestApp> {
+  const isAsked = replaceAnswer(address, none);
+  placeOrder(app, card).catch(() => {});
+  await isAsked;
   TestBed.resetTestingModule();
-  vi.mocked(fetch).mockImplementation(request);
   const later = await startApp({ brand: 'brinworth-novadine' });
   await run(later, new InitializeOrder(null));
+  return later;
+}
+
+it('lets a guest pay whose page ended while she was being registered', async () => {
+  const { app, basket } = await fillBasket();
+  const later = await reloadDuring(/registration/, app);
   expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('lets a guest pay who was registered while the platform couldn’t reach NovaDine', async () => {
+  const { app, basket } = await fillBasket();
+  replaceAnswer(/registration/, outOfReach);
+  await expect(placeOrder(app)).rejects.toThrow('Cannot reach ordering server.');
+  expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
 });
 
 /** The order's charges stay open, even once its payment is complete. */
@@ -202,6 +225,7 @@ it.each<[string, object, number?]>([
   ['has an unclear status', {}],
   ['can’t be asked for', {}, 404],
   ['was asked for too often', { error: 'Too many requests.' }, 429],
+  ['was asked for too often, which NovaDine itself refuses', { error: 'Too many requests.' }, 400],
 ])('sends no second payment while the first one %s', async (_case, answer, status) => {
   const { app, basket, payments } = await fillUnsettledBasket();
   const { orderID, totalCents } = basket;
@@ -255,14 +279,41 @@ it.each([
   expect(payments).toHaveBeenCalledTimes(1);
 });
 
-it('finds the order of a payment whose answer is lost, also if the bank needs long', async () => {
+it.each([
+  ['is lost', lost],
+  ['comes from a platform that can’t reach NovaDine', outOfReach],
+])('finds the order of a payment whose answer %s, also if the bank needs long', async (_case, answer) => {
+  const { app, basket, payments } = await fillUnsettledBasket(25);
+  replaceAnswer(/\/payment$/, answer);
+  expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
+  expect(payments).toHaveBeenCalledTimes(1);
+});
+
+it('pays once if the page is reloaded before NovaDine answers, also if the bank needs long', async () => {
   const { app, basket } = await fillUnsettledBasket(25);
-  const { fetch } = globalThis;
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
-    const answer = await fetch(asked, init);
-    if (/\/payment$/.test(String(asked))) throw new TypeError('Failed to fetch');
-    return answer;
-  });
+  const later = await reloadDuring(/\/payment$/, app);
+  const payments = vi.spyOn(later.inject(NovadineAPIService), 'submitOrderPaymentUsingNewCard');
+  expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
+  expect(payments).not.toHaveBeenCalled();
+});
+
+it('pays with the next press if the payment has not reached NovaDine', async () => {
+  const { app, basket } = await fillBasket();
+  await answerNext({ call: 'POST .*/payment$', status: 404, body: {} });
+  await expect(placeOrder(app)).rejects.toThrow('Cannot reach ordering server.');
+  expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('charges the next card if the first one is declined while the page is reloaded', async () => {
+  const { app, basket } = await fillBasket();
+  const later = await reloadDuring(/orders\/payment\//, app, declinedCard);
+  expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('lets a guest pay anew once NovaDine has forgotten the first payment', async () => {
+  const { app, basket } = await fillBasket();
+  pendingPayments.keep({ orderID: basket.orderID, token: 'forgotten', processorID: 2 });
+  await expect(placeOrder(app)).rejects.toThrow('There is no such payment.');
   expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
 });
 

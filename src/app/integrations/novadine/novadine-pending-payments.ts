@@ -4,18 +4,27 @@ import { PendingPayment } from '@app/records/pending-payment';
 const mostKept = 5;
 
 /**
- * The payments that NovaDine has taken for orders whose charges are still open. All tabs share them, since a
+ * The payments that were sent to NovaDine for orders whose charges are still open. All tabs share them, since a
  * duplicated one has the same basket, and would pay for it again.
  */
 export const pendingPayments = {
   of: (orderID: string): PendingPayment | undefined =>
     remembered.novadinePayments.get()?.find((payment) => payment.orderID === orderID),
 
+  /** Notes a payment that leaves now, or whose answer was lost just now. */
+  note: (orderID: string): void =>
+    pendingPayments.keep({ orderID, token: '', processorID: '', sentAt: Date.now() }),
+
   keep: (payment: PendingPayment): void =>
     remembered.novadinePayments.set([payment, ...without(payment.orderID)].slice(0, mostKept)),
 
   forget: (orderID: string): void => remembered.novadinePayments.set(without(orderID)),
 };
+
+/** In seconds. The device's clock may have been set back meanwhile. */
+export function ageOf({ sentAt = 0 }: PendingPayment): number {
+  return Math.max(0, (Date.now() - sentAt) / 1000);
+}
 
 function without(orderID: string): PendingPayment[] {
   return (remembered.novadinePayments.get() ?? []).filter((payment) => payment.orderID !== orderID);

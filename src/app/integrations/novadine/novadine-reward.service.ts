@@ -41,7 +41,7 @@ export class NovadineRewardService {
           .retrieveAvailableLoyaltyDiscountsForOrder(orderID)
           .pipe(
             map(({ discounts }) =>
-              discounts
+              (discounts ?? [])
                 .filter(({ discount_code }) => discount_code)
                 .map(this.mapping.retrieveAvailableDiscountsForOrderDiscountToRewards),
             ),

@@ -48,14 +48,14 @@ export interface NovadineDeliveryCheck {
 
 export interface NovadineMenu {
   menu_id: number;
-  categories: NovadineCategory[];
+  categories?: NovadineCategory[] | null;
 }
 
 export interface NovadineCategory {
   category_id: number;
   name: string;
   short_desc: string | null;
-  items: NovadineMenuItem[];
+  items?: NovadineMenuItem[] | null;
 }
 
 export interface NovadineMenuItem {
@@ -78,7 +78,7 @@ export interface NovadineMenuPickList {
   prompt: string;
   min_qty: number;
   max_qty: number;
-  items: NovadineMenuItem[];
+  items?: NovadineMenuItem[] | null;
 }
 
 export interface NovadineItemDetails {
@@ -87,8 +87,8 @@ export interface NovadineItemDetails {
   item_name: string;
   long_description: string | null;
   short_desc: string | null;
-  nutrition_matrix?: Matrix<{ allergens?: string[] }>;
-  pick_list_matrix?: Matrix<{ pick_lists?: NovadinePickList[] }>;
+  nutrition_matrix?: Matrix<{ allergens?: string[] | null }>;
+  pick_list_matrix?: Matrix<{ pick_lists?: NovadinePickList[] | null }>;
   price_matrix: Matrix<{ baseprice: number }>;
 }
 
@@ -103,7 +103,7 @@ export interface NovadinePickList {
   mincount: number;
   maxcount: number;
   defaults_are_free: boolean;
-  pick_list_items?: NovadinePickListItem[];
+  pick_list_items?: NovadinePickListItem[] | null;
 }
 
 export interface NovadinePickListItem {
@@ -112,5 +112,5 @@ export interface NovadinePickListItem {
   default_qty: number;
   baseprice: number;
   catid: number;
-  child_pick_list_data?: { pick_lists?: NovadinePickList[] } | null;
+  child_pick_list_data?: { pick_lists?: NovadinePickList[] | null } | null;
 }

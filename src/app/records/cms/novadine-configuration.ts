@@ -1,4 +1,4 @@
 export interface NovaDineConfiguration {
-  /** The service that checks passwords: "novadine", or the key of another one. */
-  provider: string;
+  /** The service that checks passwords: "novadine", or the key of another one. If empty, it is NovaDine. */
+  provider: string | null;
 }

@@ -30,7 +30,7 @@ it('asks for no card where none is taken', async () => {
   expect(form.textContent).not.toContain('credit/debit card');
 });
 
-it('marks the missing code of a saved card', async () => {
+it('asks for the code of each saved card', async () => {
   const app = await startApp({ brand: 'brinworth-novadine', providers });
   await run(app, new SignIn('ana@example.com', 'sample-password'));
   await startOrder(app);
@@ -45,4 +45,8 @@ it('marks the missing code of a saved card', async () => {
   expect([scCVV.touched, scCVV.errors]).toEqual([true, { required: true }]);
   scCVV.setValue('123');
   expect(choice.settle()).toBe(PaymentMethodType.savedCard);
+
+  savedCards.setValue(choice.savedCards()[1].savedCardID);
+  choice.populateSavedCard();
+  expect(() => choice.settle()).toThrow('CVV is required');
 });

@@ -176,8 +176,9 @@ export class PaymentChoiceService {
     );
   }
 
-  /** Updates the selected card when the list of saved ones changes. */
+  /** Called when the guest has chosen another saved card, or a new one. Each card has a code of its own. */
   populateSavedCard(): void {
+    this.savedCreditCardForm.controls.scCVV.reset();
     this.chosenType.set(this.selectedCardID() === null ? creditCard : savedCard);
   }
 
