@@ -79,7 +79,7 @@ export class ContactService {
     const firstName = member?.firstName || form.firstName.trim();
     const lastName = member?.lastName || form.lastName.trim();
     return {
-      firstName: firstName || (isAtTable ? this.tableGuest.name : ''),
+      firstName: firstName || this.nameAtTable,
       lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : lastName,
       emailAddress: member?.email || form.emailAddress,
       phoneNumber: (this.mode.mode !== 'kiosk' && member?.phoneNumber) || form.phoneNumber,
@@ -109,6 +109,11 @@ export class ContactService {
       if (isRefused(failure, 'joined')) goOn();
       throw new ProviderError(this.errorService.registerError(failure), { cause: failure });
     }
+  }
+
+  /** What a guest at a table has typed on the start page. */
+  private get nameAtTable(): string {
+    return this.mode.mode === 'tableside' ? this.tableGuest.name : '';
   }
 
   private get isSigningUp(): boolean {
@@ -174,7 +179,7 @@ export class ContactService {
           });
         } else if (isMembers) {
           isMembers = false;
-          this.userForm.reset();
+          this.userForm.reset({ firstName: this.nameAtTable });
           this.preselect();
         }
       });
