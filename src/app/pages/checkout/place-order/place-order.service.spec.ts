@@ -182,6 +182,12 @@ it('sends no order for another day than the one that the guest has marked', asyn
   expect([placed(), messages.errorMessage()]).toEqual([null, noTimes]);
   expect([readyTime.selectedDate(), app.store.snapshot.order.order!.isASAP]).toEqual([dayAfter, true]);
 
+  // The time that the app suggests for the day.
+  await refusal('PUT .*timewanted', 'Not then.');
+  await readyTime.onDateChange(tomorrow);
+  await placeOrder.requestToken();
+  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('cannot be made at')]);
+
   await readyTime.onDateChange(tomorrow);
   await placeOrder.requestToken();
   expect(placed()).not.toBeNull();
