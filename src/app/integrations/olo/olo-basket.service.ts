@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { aside, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, aside, isUnanswered } from '@app/core/messages/vendor-failure';
+import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { remembered } from '@app/core/storage/remembered';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
 import { DeliveryAddress } from '@app/records/delivery-address';
@@ -9,7 +10,19 @@ import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  defer,
+  forkJoin,
+  map,
+  of,
+  retry,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasket, OloBillingScheme, OloDeliveryAddress } from './olo-basket-records';
 import { OloLocationService } from './olo-location.service';
@@ -102,11 +115,22 @@ export class OloBasketService {
     return this.api.setHandoffMethod(orderID, mode).pipe(switchMap(this.toOrder));
   };
 
-  /** For deliveries by the restaurant's own drivers or by a courier. */
+  /**
+   * For deliveries by the restaurant's own drivers or by a courier. If the answer is lost, the address is sent once
+   * more, since the basket of a pickup doesn't show whether it has arrived.
+   */
   sendAddress(basketID: string, handoffType: HandoffType, address: OloDeliveryAddress) {
-    return handoffType === HandoffType.delivery
-      ? this.api.setBasketDeliveryAddress(basketID, address)
-      : this.api.setBasketDispatchAddress(basketID, address);
+    const sending =
+      handoffType === HandoffType.delivery
+        ? this.api.setBasketDeliveryAddress(basketID, address)
+        : this.api.setBasketDispatchAddress(basketID, address);
+    const isLost = (failure: Failure) => isUnanswered(failure) && !hasTimedOut(failure);
+    return sending.pipe(
+      retry({
+        count: 1,
+        delay: (failure) => (isLost(failure) ? timer(1000) : throwError(() => failure)),
+      }),
+    );
   }
 
   readonly setBasketCustomfield = (orderID: string, customFieldID: VendorID, value: string) =>

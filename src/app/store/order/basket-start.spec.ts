@@ -320,6 +320,20 @@ describe('Start Order for Delivery', () => {
     },
   );
 
+  it('sends a courier’s address once more if the answer is lost', async () => {
+    const app = await startApp();
+    hurryTimers();
+    const lost = { call: 'PUT .*dispatchaddress', status: 504 };
+    await answerNext(lost);
+    await startOrder(app, { locationID: oldMarket, handoffType: dispatch, address: home });
+    expect(place(app)).toMatchObject({ handoffType: dispatch, address: home.address1 });
+
+    await run(app, new SetOrCreateOrder(oldMarket, pickup));
+    await answerNext(lost);
+    await deliver(app, oldMarket, dispatch, canalSteps);
+    expect(place(app)).toMatchObject({ handoffType: dispatch, address: canalSteps.address1 });
+  });
+
   it('lets a pickup be paid that has got an address, but no courier', async () => {
     const app = await startApp();
     await startOrder(app, { locationID: oldMarket });

@@ -17,6 +17,8 @@ import { runningPayment } from './running-payment';
 import { isSameWish } from './same-content';
 import { successorOf } from './successor-of';
 
+const alreadyPlaced = 'Your order has already been placed.';
+
 /** Finds out what became of a change of the basket that failed. */
 @Injectable({ providedIn: 'root' })
 export class FailedChange {
@@ -52,6 +54,15 @@ export class FailedChange {
     );
   }
 
+  /** For a basket that turned out to be gone when it was read. Fails with the reason. */
+  explainLoss(basket: Order, failure: Failure): Observable<never> {
+    return this.isPlaced(basket, failure).pipe(
+      map((isPlaced) => {
+        throw isPlaced ? new BasketClosed(alreadyPlaced) : new BasketExpired(basket.items.length > 0);
+      }),
+    );
+  }
+
   private lookFor({ vendor, user, basket }: OpenOrder, failure: Failure): Observable<Order> {
     return findOut(
       failure,
@@ -71,15 +82,7 @@ export class FailedChange {
       throw refusal;
     }
     return forkJoin({
-      isPlaced: defer(() => this.showPlaced(basket.orderID)).pipe(
-        untilClear(),
-        map(() => true),
-        catchError((failure) => {
-          // Without an answer the order may still have been placed, so it must not be called expired.
-          if (isUnanswered(failure)) throw refusal;
-          return of(false);
-        }),
-      ),
+      isPlaced: this.isPlaced(basket, refusal),
       reading: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
         untilClear(),
         map((current) => (current ? 'there' : 'gone')),
@@ -87,7 +90,7 @@ export class FailedChange {
       ),
     }).pipe(
       switchMap(({ isPlaced, reading }) => {
-        if (isPlaced) throw new BasketClosed('Your order has already been placed.');
+        if (isPlaced) throw new BasketClosed(alreadyPlaced);
         if (reading === 'gone') return this.basket.dispatch(new ClearOrder());
         const isCurrent = this.store.snapshot.order.order?.orderID === basket.orderID;
         if (reading === 'there' || !isCurrent) throw refusal;
@@ -96,6 +99,18 @@ export class FailedChange {
       }),
       map(() => {
         throw new BasketExpired(basket.items.length > 0);
+      }),
+    );
+  }
+
+  private isPlaced({ orderID }: Order, refusal: Failure): Observable<boolean> {
+    return defer(() => this.showPlaced(orderID)).pipe(
+      untilClear(),
+      map(() => true),
+      catchError((failure) => {
+        // Without an answer the order may still have been placed, so it must not be called expired.
+        if (isUnanswered(failure)) throw refusal;
+        return of(false);
       }),
     );
   }

@@ -2,12 +2,13 @@ import { formatDate } from '@angular/common';
 import { latestBirthday } from '@app/core/forms/birthday';
 import { User } from '@app/records/user';
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
+import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { InitializeUser, LogOut, SignIn } from '@app/actions/user.actions';
 import { Store } from '@ngxs/store';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
-import { TestAppOptions, startApp } from '@testing/start-app';
+import { TestApp, TestAppOptions, startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { ContactService } from './contact.service';
 
@@ -194,6 +195,21 @@ it('keeps what a guest has typed, and forgets a member with the sign-out', async
   expect(form.value).toMatchObject({ firstName: '', lastName: '', emailAddress: '', phoneNumber: '' });
 });
 
+/** As if the member had signed in, or out, in another tab. */
+function become(app: TestApp, user: User): void {
+  const store = app.inject(Store);
+  store.reset({ ...store.snapshot(), user: { ...app.store.snapshot.user, user } });
+}
+
+it('goes back to the name that was typed at the table when a member’s sign-in ends', async () => {
+  const { app, form } = await openCheckout({ path: table });
+  app.inject(TableGuestService).rememberName('Bea');
+  become(app, { userID: '7', isGuest: false, firstName: 'Ana', email: 'ana@example.com' });
+  expect(form.value).toMatchObject({ firstName: 'Ana' });
+  become(app, { userID: null, isGuest: true });
+  expect(form.value).toMatchObject({ firstName: 'Bea', emailAddress: '' });
+});
+
 it('ticks again for the next guest what the brand wants ticked', async () => {
   const data = { ...solmasa.collections.main_settings, auto_select_sign_up: true };
   await answerNext({ call: 'main_settings', status: 200, body: { data } });
@@ -201,11 +217,8 @@ it('ticks again for the next guest what the brand wants ticked', async () => {
   const isTicked = () => form.value.signUpOptIn;
   expect(isTicked()).toBe(true);
 
-  const store = app.inject(Store);
-  const become = (user: User) =>
-    store.reset({ ...store.snapshot(), user: { ...app.store.snapshot.user, user } });
-  become({ userID: '7', isGuest: false });
+  become(app, { userID: '7', isGuest: false });
   expect(isTicked()).toBe(false);
-  become({ userID: null, isGuest: true });
+  become(app, { userID: null, isGuest: true });
   expect(isTicked()).toBe(true);
 });

@@ -12,8 +12,10 @@ import { contactControls } from '@app/pages/account/sign-in/contact-fields.compo
 import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
-import { CreateAccount } from '@app/actions/user.actions';
-import { combineLatest } from 'rxjs';
+import { CreateAccount, InitializeUser } from '@app/actions/user.actions';
+import { Actions, ofActionCompleted } from '@ngxs/store';
+import { combineLatest, firstValueFrom } from 'rxjs';
+import { GuestChoicesService } from '../guest-choices.service';
 import { TypedAnswersService } from '../typed-answers.service';
 
 const incomplete = 'Please fill out all contact info';
@@ -26,6 +28,8 @@ export class ContactService {
   private readonly mode = inject(ModeService);
   private readonly tableGuest = inject(TableGuestService);
   private readonly errorService = inject(ErrorService);
+  private readonly choices = inject(GuestChoicesService);
+  private readonly actions = inject(Actions);
 
   readonly userForm = inject(NonNullableFormBuilder).group({
     ...contactControls(),
@@ -79,7 +83,7 @@ export class ContactService {
     const firstName = member?.firstName || form.firstName.trim();
     const lastName = member?.lastName || form.lastName.trim();
     return {
-      firstName: firstName || (isAtTable ? this.tableGuest.name : ''),
+      firstName: firstName || this.nameAtTable,
       lastName: isAtTable ? `Table#: ${remembered.tableNumber.get()}` : lastName,
       emailAddress: member?.email || form.emailAddress,
       phoneNumber: (this.mode.mode !== 'kiosk' && member?.phoneNumber) || form.phoneNumber,
@@ -102,13 +106,25 @@ export class ContactService {
     if (!this.isSigningUp) return;
     const [account, additionalFields] = this.newMember.toAccount(this.userForm.getRawValue());
     const goOn = () => this.userForm.patchValue({ signUpOptIn: false, guestOptIn: account.emailOptIn });
+    const begun = firstValueFrom(this.actions.pipe(ofActionCompleted(InitializeUser)), {
+      defaultValue: null,
+    });
     try {
       await this.store.run(new CreateAccount(account, additionalFields));
       goOn();
+      if (!this.displayUser()) return;
+      // The visit begins anew for a member, and may find out that the basket is gone.
+      await begun;
+      await this.choices.allMade();
     } catch (failure) {
       if (isRefused(failure, 'joined')) goOn();
       throw new ProviderError(this.errorService.registerError(failure), { cause: failure });
     }
+  }
+
+  /** What a guest at a table has typed on the start page. */
+  private get nameAtTable(): string {
+    return this.mode.mode === 'tableside' ? this.tableGuest.name : '';
   }
 
   private get isSigningUp(): boolean {
@@ -174,7 +190,7 @@ export class ContactService {
           });
         } else if (isMembers) {
           isMembers = false;
-          this.userForm.reset();
+          this.userForm.reset({ firstName: this.nameAtTable });
           this.preselect();
         }
       });

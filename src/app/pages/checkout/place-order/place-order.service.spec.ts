@@ -8,6 +8,7 @@ import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import { OrderProvider } from '@app/records/providers/order-provider';
+import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import {
@@ -20,9 +21,9 @@ import { InitializeUser, SetSavedCards, SignIn } from '@app/actions/user.actions
 import { answerNext } from '@testing/answer-next';
 import { openCheckout } from '@testing/checkout';
 import { holdUp } from '@testing/hold-up';
-import { addProduct, chooseProduct, home, riverside, run, startOrder } from '@testing/orders';
+import { addProduct, chooseProduct, home, riverside, run, startOrder, typedCard } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
-import { meanwhile } from '@testing/tell-backend';
+import { meanwhile, tellBackend } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { Observable, firstValueFrom } from 'rxjs';
@@ -181,6 +182,12 @@ it('sends no order for another day than the one that the guest has marked', asyn
   await placeOrder.requestToken();
   expect([placed(), messages.errorMessage()]).toEqual([null, noTimes]);
   expect([readyTime.selectedDate(), app.store.snapshot.order.order!.isASAP]).toEqual([dayAfter, true]);
+
+  // The time that the app suggests for the day.
+  await refusal('PUT .*timewanted', 'Not then.');
+  await readyTime.onDateChange(tomorrow);
+  await placeOrder.requestToken();
+  expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('cannot be made at')]);
 
   await readyTime.onDateChange(tomorrow);
   await placeOrder.requestToken();
@@ -386,6 +393,31 @@ it.each([
   expect(placed()).not.toBeNull();
   const { user } = await run(app, new SetSavedCards(app.store.snapshot.user.user!.userID, true));
   expect(user.savedCards!.map(({ lastFourDigits }) => lastFourDigits)).toEqual(kept);
+});
+
+it.each([
+  ['has expired', () => tellBackend('reset')],
+  [
+    'has already been placed',
+    (app: TestApp) =>
+      elsewhere(app, (vendor, { orderID }) =>
+        vendor.submitPaymentAsGuest(orderID, typedCard, 0, false, null),
+      ),
+  ],
+])('tells a guest who joins with the order that it %s', async (end, close) => {
+  const { app, placeOrder, messages, userForm } = await openCheckout();
+  const { orderID } = app.store.snapshot.order.order!;
+  const password = 'Abcdefghi!';
+  userForm.patchValue({ signUpOptIn: true });
+  app.inject(NewMemberForm).form.patchValue({ birthday: '02292000', password, password2: password });
+
+  await close(app);
+  await placeOrder.requestToken();
+
+  expect(messages.errorMessage()).toContain(`Your order ${end}`);
+  expect([placeOrder.isLoading(), app.store.snapshot.order.order]).toEqual([false, null]);
+  const url = end.includes('placed') ? `/checkout/confirmation/${orderID}` : '/';
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(url));
 });
 
 it('remembers for the next order that couriers came, and not the restaurant’s own drivers', async () => {

@@ -29,6 +29,10 @@ import {
   UpdateToMostCurrentBasket,
   ValidateOrder,
 } from '@app/actions/order.actions';
+import { BasketClosed } from '@app/store/order/basket-errors';
+import { existing } from '@app/store/order/current-basket';
+import { FailedChange } from '@app/store/order/failed-change';
+import { firstValueFrom } from 'rxjs';
 import { AgreedBasket, agreeTo } from '../agreed-basket';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { ContactService } from '../contact/contact.service';
@@ -87,6 +91,7 @@ export class PlaceOrderService {
   private readonly choice = inject(PaymentChoiceService);
   private readonly tokens = inject(CardTokensService);
   private readonly typedAnswers = inject(TypedAnswersService);
+  private readonly failedChange = inject(FailedChange);
 
   /** True from the first to the last step. Only one attempt runs at a time. */
   readonly isLoading = signal(false);
@@ -176,9 +181,7 @@ export class PlaceOrderService {
       payment.accept?.();
       await this.quietly(() => this.showProgress());
       await this.contact.signUp();
-      await this.questions.sendAnswers();
-      await this.earliestTime.keepUp();
-      await this.validate();
+      await this.submitForCheck(agreed.order);
       const { changedDelivery } = this.handoff;
       if (changedDelivery) await this.store.run(new UpdateDelivery(changedDelivery));
       // Every answer of the vendor can contain changes from another tab.
@@ -210,7 +213,21 @@ export class PlaceOrderService {
     if (first) throw first;
   }
 
+  private async submitForCheck(basket: Order): Promise<void> {
+    try {
+      await this.questions.sendAnswers();
+      await this.earliestTime.keepUp();
+      await this.validate();
+    } catch (failure) {
+      // The basket was read in between, as after a sign-up, and the vendor didn't have it any more.
+      if (this.shown || failure instanceof BasketClosed) throw failure;
+      await firstValueFrom(this.failedChange.explainLoss(basket, failure as Failure));
+    }
+  }
+
   private async validate(): Promise<void> {
+    // The check itself would wait for a new basket.
+    existing(this.store.snapshot.order.order);
     try {
       await this.store.run(new ValidateOrder());
     } catch (failure) {

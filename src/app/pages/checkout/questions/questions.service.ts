@@ -20,6 +20,7 @@ import { TableGuestService } from '@app/pages/tableside/table-guest.service';
 import { AppStore } from '@app/actions/app-store';
 import { SetCustomField } from '@app/actions/order.actions';
 import { BasketClosed } from '@app/store/order/basket-errors';
+import { existing } from '@app/store/order/current-basket';
 import { merge } from 'rxjs';
 import { HandoffService } from '../handoff/handoff.service';
 import { TypedAnswersService } from '../typed-answers.service';
@@ -243,10 +244,12 @@ export class QuestionsService {
 
   private async send(action: SetCustomField): Promise<boolean> {
     try {
+      existing(this.order());
       await this.store.run(action);
       return true;
     } catch (failure) {
-      if (failure instanceof BasketClosed) throw failure;
+      // Another try would wait for a new basket.
+      if (failure instanceof BasketClosed || !this.order()) throw failure;
       return false;
     }
   }

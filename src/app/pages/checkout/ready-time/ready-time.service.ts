@@ -124,9 +124,9 @@ export class ReadyTimeService {
     if (order && choice === this.choice && chosenTimeOf(order) !== chosen) this.messages.fail(refused);
   }
 
-  /** Throws if the guest has chosen a day on which the order can't be ready. */
+  /** Throws if the guest has chosen a day on which the order can't be ready, or not at the time that was suggested. */
   check(): void {
-    if (this.isForAnotherDay()) throw new ProviderError(noTimes);
+    if (this.isForAnotherDay()) throw new ProviderError(this.availableTimes()?.length ? refused : noTimes);
   }
 
   onASAPSelected(): Promise<void> {

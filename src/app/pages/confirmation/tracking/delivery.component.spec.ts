@@ -130,6 +130,10 @@ it('shows the door on the map where nobody tells how far the courier is', async 
   expect((await show({ ...delivery, orderStatus: 'Completed' })).texts('small')).toEqual(['Delivered To']);
   expect(maps.geocode).toHaveBeenLastCalledWith({ address: '12 Ferry Lane, Columbus, OH 43215' });
 
+  expect((await show(delivery)).texts('a')).toEqual(['Call Store']);
+  const location = { ...order.location, phoneNumber: '' };
+  expect((await show({ ...delivery, location })).texts('a')).toEqual([]);
+
   maps.geocode.mockRejectedValue(new Error('ZERO_RESULTS'));
   expect((await show(delivery)).place()).toEqual(order.location.address);
 });

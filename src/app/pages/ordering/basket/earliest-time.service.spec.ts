@@ -2,6 +2,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { SetOrderReadyTime } from '@app/actions/order.actions';
 import { run, setOpen, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { tellBackend } from '@testing/tell-backend';
 import { EarliestTimeService } from './earliest-time.service';
 
 it.each([
@@ -35,3 +36,13 @@ it.each([
     await expect(app.inject(EarliestTimeService).keepUp()).rejects.toThrow('Restaurant is Currently Closed');
   },
 );
+
+it.each([
+  ['brinworth-novadine', '/', '101'],
+  ['brinworth', '/?mode=kiosk&location=104&kiosknumber=1', '104'],
+])('%s %s: says that the vendor has forgotten the order', async (brand, path, locationID) => {
+  const app = await startApp({ brand, path });
+  await startOrder(app, { locationID });
+  await tellBackend('reset');
+  await expect(app.inject(EarliestTimeService).keepUp()).rejects.toThrow('Your order has expired');
+});

@@ -7,6 +7,7 @@ import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { SetOrderReadyTime } from '@app/actions/order.actions';
+import { BasketClosed } from '@app/store/order/basket-errors';
 import { firstValueFrom } from 'rxjs';
 
 /** An order for the earliest time has to keep up with the clock while the guest is choosing. */
@@ -41,12 +42,16 @@ export class EarliestTimeService {
     return !!(await firstValueFrom(this.vendor.getService()))?.keepsEarliestTime;
   }
 
-  /** Answers false if the vendor refuses. Any other failure is told when the order is checked. */
+  /**
+   * Answers false if the vendor refuses, and fails if the basket is gone. Any other failure is told when the order is
+   * checked.
+   */
   private async renew(): Promise<boolean> {
     try {
       await this.store.run(new SetOrderReadyTime('asap'));
       return true;
     } catch (failure) {
+      if (failure instanceof BasketClosed) throw failure;
       return isUnanswered(failure as Failure);
     }
   }
