@@ -13,6 +13,11 @@ import { AppComponent } from './app.component';
 
 const { main_settings, vendor_setup } = brinworth.collections;
 
+const phoneApp = [
+  { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
+  { provide: PushNotificationsService, useValue: { isSupported: false } },
+];
+
 async function open(width: number, options?: TestAppOptions): Promise<HTMLElement> {
   window.innerWidth = width;
   await TestBed.configureTestingModule({ imports: [AppComponent] }).compileComponents();
@@ -43,19 +48,23 @@ it.each([
   expect(document.body.classList.contains('kiosk')).toBe(path.includes('kiosk'));
 });
 
-it('leaves the plain home page of phones without a bar', async () => {
+it.each([
+  ['leaves the plain home page of phones without a bar', 390, ['main']],
+  [
+    'has the bar of the phone app on a tablet held sideways',
+    1180,
+    ['header-bar', 'announcement-bar', 'main'],
+  ],
+])('%s', async (_, width, expected) => {
   const data = { ...main_settings, mobile_app_layout: 'classic' };
   await answerNext({ call: 'main_settings', status: 200, body: { data } });
-  expect(parts(await open(390))).toEqual(['main']);
+  expect(parts(await open(width, { providers: phoneApp }))).toEqual(expected);
 });
 
 it('has tabs in the improved phone app, but not above the keyboard', async () => {
   const frame = await open(390, {
     path: '/locations',
-    providers: [
-      { provide: PlatformService, useValue: { name: 'ios', isNative: true } },
-      { provide: PushNotificationsService, useValue: { isSupported: false } },
-    ],
+    providers: phoneApp,
   });
   await vi.waitFor(() => expect(parts(frame).at(-1)).toBe('tab-bar'));
   window.dispatchEvent(new Event('keyboardWillShow'));

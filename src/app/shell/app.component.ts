@@ -164,7 +164,7 @@ export class AppComponent implements OnInit {
 
   /** The plain home page on phones has no header bar. */
   protected get hasHeaderBar(): boolean {
-    const isPlainHome = this.mobile.isMobile && this.path === '/' && this.noBrochure();
+    const isPlainHome = this.mobile.isNarrow() && this.path === '/' && this.noBrochure();
     return !isPlainHome || this.isWithoutNavigation;
   }
 

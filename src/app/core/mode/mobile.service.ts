@@ -1,4 +1,4 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { mobileBreakpoint } from './mobile-breakpoint';
 
@@ -6,9 +6,11 @@ import { mobileBreakpoint } from './mobile-breakpoint';
 @Injectable({ providedIn: 'root' })
 export class MobileService {
   private readonly platform = inject(PlatformService);
-  private readonly isNarrow = signal(false);
+  private readonly hasPhoneLayout = signal(false);
   /** Of the window, in pixels. */
   readonly width = signal(0);
+  /** The width alone. In the phone app, a tablet held sideways has room for columns. */
+  readonly isNarrow = computed(() => this.width() <= mobileBreakpoint);
 
   constructor() {
     document.documentElement.style.setProperty('--mobile-breakpoint', `${mobileBreakpoint}px`);
@@ -17,15 +19,15 @@ export class MobileService {
   }
 
   get isMobile(): boolean {
-    return this.isNarrow();
+    return this.hasPhoneLayout();
   }
 
   set isMobile(value: boolean) {
-    this.isNarrow.set(value);
+    this.hasPhoneLayout.set(value);
   }
 
   mobileCheck(): void {
     this.width.set(window.innerWidth);
-    this.isMobile = window.innerWidth <= mobileBreakpoint || this.platform.isNative;
+    this.isMobile = this.isNarrow() || this.platform.isNative;
   }
 }

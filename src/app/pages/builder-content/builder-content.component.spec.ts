@@ -77,6 +77,15 @@ it('fills the live blocks of a page, which lead into the menu', async () => {
     images: expect.arrayContaining([expect.objectContaining({ media_type: 'VIDEO' })]),
   });
   const featured = await block('featured-items');
+  // A tablet is turned.
+  for (const [width, isMobile] of [
+    [820, true],
+    [1180, false],
+  ] as const) {
+    window.innerWidth = width;
+    window.dispatchEvent(new Event('resize'));
+    await vi.waitFor(() => expect(featured['isMobile']).toBe(isMobile));
+  }
   const [product] = featured['products'] as { category_slug: string; name_slug: string }[];
   const { location } = await startOrder(app, { locationID: '301' });
   choose(featured, 'productSelected', product);

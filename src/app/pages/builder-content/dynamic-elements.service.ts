@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -22,6 +23,7 @@ export class DynamicElementsService {
   private readonly mobile = inject(MobileService);
   private readonly navigation = inject(NavigationService);
   private readonly store = inject(AppStore);
+  private readonly isNarrow$ = toObservable(this.mobile.isNarrow);
 
   /**
    * Each block replaces its placeholder when there is something to show, and is only updated after that.
@@ -127,9 +129,11 @@ export class DynamicElementsService {
     );
   }
 
+  /** Narrow windows and wide ones each show only their own form. */
   private featured(): Observable<object> {
-    return this.directus.getContentProducts().pipe(
-      map((products) => ({
+    return combineLatest([this.directus.getContentProducts(), this.isNarrow$]).pipe(
+      map(([products, isMobile]) => ({
+        isMobile,
         products: products
           .filter(({ is_featured_item }) => is_featured_item)
           .sort((one, other) => (one.featured_item_sort_order ?? 0) - (other.featured_item_sort_order ?? 0)),

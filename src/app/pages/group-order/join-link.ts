@@ -1,6 +1,7 @@
 import { Mode } from '@app/core/mode/settled-mode';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { remembered } from '@app/core/storage/remembered';
+import { siteAddress } from '@app/core/utility/site-address';
 import { GroupOrder } from '@app/records/group-order';
 
 /**
@@ -15,8 +16,5 @@ export function joinLink({ groupOrderID, order }: GroupOrder, mode: Mode): strin
     const table = remembered.tableNumber.get();
     if (table) query.set('tablenumber', table);
   }
-  // On iPhones the app's own address begins with `capacitor://`, followed by the host name of the brand's
-  // site.
-  const site = location.protocol.startsWith('http') ? location.origin : `https://${location.hostname}`;
-  return `${site}${pageSlug('joinGroupOrder', groupOrderID)}/?${query}`;
+  return `${siteAddress()}${pageSlug('joinGroupOrder', groupOrderID)}/?${query}`;
 }

@@ -9,7 +9,7 @@ import { DashboardNavigationSectionComponent } from '@app/pages/loyalty/dashboar
   imports: [BackToProfileComponent, DashboardNavigationSectionComponent],
   template: `
     <div class="container">
-      @if (!mobile.isMobile) {
+      @if (!mobile.isNarrow()) {
         <aside><app-dashboard-navigation-section /></aside>
       } @else if (wayBack() === 'navigation') {
         <app-dashboard-navigation-section />

@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { LogOut, SignIn } from '@app/actions/user.actions';
+import { PlatformService } from '@app/core/platform/platform.service';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { AccountPageComponent } from './account-page.component';
 import { MobileProfileComponent } from './mobile-profile.component';
 import { ProfileDashboardComponent } from './profile-dashboard.component';
 
@@ -47,4 +49,22 @@ it('tells the points where the brand has no tiers', async () => {
   await run(app, new SignIn('ana+tiers@example.com', 'sample-password'));
   const page: HTMLElement = TestBed.createComponent(MobileProfileComponent).nativeElement;
   await vi.waitFor(() => expect(page.textContent).toContain('337 points'));
+});
+
+it('links to the member’s other pages on a tablet, which the phone app turns while the page is open', async () => {
+  await startApp({
+    brand: 'solmasa',
+    providers: [{ provide: PlatformService, useValue: { name: 'ios', isNative: true } }],
+  });
+  const page: HTMLElement = TestBed.createComponent(AccountPageComponent).nativeElement;
+  const links = () => [...page.querySelectorAll('a')].map(({ pathname }) => pathname);
+  for (const [width, expected] of [
+    [1180, expect.arrayContaining(['/profile/edit', '/profile/saved-cards', '/profile/orders'])],
+    [820, ['/profile']],
+  ] as const) {
+    window.innerWidth = width;
+    window.dispatchEvent(new Event('resize'));
+    await vi.waitFor(() => expect(links()).toEqual(expected));
+  }
+  window.innerWidth = 1024;
 });

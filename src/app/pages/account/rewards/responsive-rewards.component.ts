@@ -31,7 +31,7 @@ import { RewardsHeaderComponent } from './rewards-header.component';
       @if (mode.mode === 'mobile') {
         <app-member-card />
       }
-      @if (mobile.isMobile) {
+      @if (mobile.isNarrow()) {
         <app-loyalty-shortcuts />
       }
       <app-rewards-section

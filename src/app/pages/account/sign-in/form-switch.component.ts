@@ -1,16 +1,17 @@
 import { Component, computed, inject, model } from '@angular/core';
 import { UserService } from '@app/core/providers/user.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
+import { AsideLinkDirective } from './aside-link.directive';
 
 /** Under the heading of a sign-in or sign-up form: the way to the other one, and whose account it is about. */
 @Component({
   selector: 'app-form-switch',
-  imports: [BusyButtonComponent],
+  imports: [AsideLinkDirective, BusyButtonComponent],
   template: `
     @if (accountsOf(); as company) {
       <p>
         {{ showSignUp() ? 'Sign up below by creating a' : 'Sign in using your' }}
-        <a target="_blank" [href]="company.site">{{ company.name }}</a>
+        <a [appAsideLink]="company.site">{{ company.name }}</a>
         {{ showSignUp() ? 'account' : 'account email and password' }}
       </p>
     }

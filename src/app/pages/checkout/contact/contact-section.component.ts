@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { AsideLinkDirective } from '@app/pages/account/sign-in/aside-link.directive';
 import { ContactFieldsComponent } from '@app/pages/account/sign-in/contact-fields.component';
 import { MemberChoicesComponent } from '@app/pages/account/sign-in/member-choices.component';
 import { MemberQuestionsComponent } from '@app/pages/account/sign-in/member-questions.component';
@@ -14,6 +15,7 @@ import { ContactService } from './contact.service';
 @Component({
   selector: 'app-contact-section',
   imports: [
+    AsideLinkDirective,
     ContactFieldsComponent,
     MemberChoicesComponent,
     MemberQuestionsComponent,
