@@ -248,8 +248,8 @@ describe('a link to the menu of a restaurant', () => {
     await answerNext({ call: 'deliverymode', status: 400, body: { code: 200, message: 'No curbside.' } });
     const app = await startApp();
     const { page } = await open(app, '/menu/tram-depot');
+    await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
     await vi.waitFor(() => expect(page.textContent).toContain('Try Again'));
-    expect(dialogText()).toContain('Delivery Info');
     expect(toasts()).toEqual([]);
   });
 
