@@ -300,8 +300,12 @@ journey(
     await open();
     await expect.poll(read).toContain('dialog');
     expect(await read()).not.toContain('main');
-    await page.getByLabel('Delivery Address*').fill('12 Main Street Columbus');
-    await expect(page.getByRole('status').filter({ hasText: '1 address suggested' })).toBeAttached();
+    // Who leaves the field before the suggestions are read out hears them on coming back.
+    await expect(async () => {
+      await page.getByLabel('Delivery Address*').fill('12 Main Street Columbus');
+      const suggested = page.getByRole('status').filter({ hasText: '1 address suggested' });
+      await expect(suggested).toBeAttached({ timeout: 3000 });
+    }).toPass();
     await page.getByRole('button', { name: '12 Main Street' }).click();
     await expect(page.getByRole('button', { name: 'Start Order' })).toBeEnabled();
   },

@@ -1,5 +1,5 @@
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { expect, journey, orderForPickup, stopTime } from './journey';
+import { answerDialog, expect, journey, orderForPickup, stopTime } from './journey';
 
 // Phones have the basket on a page of its own.
 journey('the keyboard gets from a menu to the checkout', { tag: '@desktop' }, async ({ page, visit }) => {
@@ -41,6 +41,32 @@ journey(
     const key = page.locator('app-nutrition-key');
     await key.scrollIntoViewIfNeeded();
     await expect(key.getByRole('paragraph')).toBeInViewport({ ratio: 1 });
+  },
+);
+
+journey(
+  'tabs lead to the top of a category, and Back to where the guest was',
+  { tag: '@phone' },
+  async ({ page, visit }) => {
+    await visit('/menu/riverside/burgers-sandwiches');
+    await answerDialog(page, 'Pickup');
+    const list = page.locator('app-mobile-category > .page');
+    const scrollTo = (top: number) => list.evaluate((element, top) => element.scrollTo({ top }), top);
+    const expectTop = (top: number) => expect(list).toHaveJSProperty('scrollTop', top);
+    const press = (tab: string) => page.getByRole('button', { name: tab, exact: true }).click();
+    const expectCategory = (name: string) =>
+      expect(page.getByRole('heading', { name, level: 2 })).toBeAttached();
+    await expectCategory('Burgers & Sandwiches');
+    await scrollTo(600);
+    await expectTop(600);
+    await press('Sides');
+    await expectCategory('Sides');
+    await expectTop(0);
+    await page.goBack();
+    await expectCategory('Burgers & Sandwiches');
+    await expectTop(600);
+    await press('Burgers & Sandwiches');
+    await expectTop(0);
   },
 );
 

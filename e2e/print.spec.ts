@@ -37,13 +37,15 @@ async function expectNothingCovered(page: Page): Promise<void> {
   const size = page.viewportSize()!;
   await page.setViewportSize({ ...size, height: 500 });
   await page.emulateMedia({ media: 'print' });
-  const tooHigh = await page.locator('main *').evaluateAll((all) =>
-    all
-      .filter(({ clientHeight, scrollHeight }) => clientHeight > 20 && scrollHeight > clientHeight + 20)
-      .filter((element) => element.checkVisibility({ visibilityProperty: true }))
-      .map(({ localName, className }) => `${localName}.${className}`),
-  );
-  expect(tooHigh).toEqual([]);
+  const findTooHigh = () =>
+    page.locator('main *').evaluateAll((all) =>
+      all
+        .filter(({ clientHeight, scrollHeight }) => clientHeight > 20 && scrollHeight > clientHeight + 20)
+        .filter((element) => element.checkVisibility({ visibilityProperty: true }))
+        .map(({ localName, className }) => `${localName}.${className}`),
+    );
+  // What the last press has opened may still be growing.
+  await expect.poll(findTooHigh).toEqual([]);
   await page.emulateMedia({ media: null });
   await page.setViewportSize(size);
 }

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
 import { AppLinkService } from '@app/core/platform/app-link.service';
@@ -69,6 +70,32 @@ describe('an address of the web site', () => {
     await vi.waitFor(() => expect(router.url).toBe(page));
     expect({ ...sessionStorage }).toEqual(kept);
   });
+});
+
+it.each([
+  ['?product=7', '/menu/101'],
+  ['?category=tacos', '/menu/101/tacos'],
+])('%s works each time it is pressed, but not when the guest goes back to it', async (query, menu) => {
+  const { router, start } = setUp();
+  start();
+  router.setUpLocationChangeListener();
+  const press = () => router.navigateByUrl(`/about${query}`, { onSameUrlNavigation: 'reload' });
+  const expectPage = (page: string) => vi.waitFor(() => expect(router.url).toBe(page));
+  await press();
+  await router.navigateByUrl('/locations');
+  TestBed.inject(Store).reset({ order: { order } });
+  sessionStorage.clear();
+  TestBed.inject(Location).back();
+  await expectPage(`/about${query}`);
+  expect(sessionStorage).toHaveLength(0);
+
+  await press();
+  await expectPage(menu);
+  await router.navigateByUrl('/locations');
+  await press();
+  await expectPage(menu);
+  TestBed.inject(Location).back();
+  await expectPage('/locations');
 });
 
 describe('a link into the phone app', () => {

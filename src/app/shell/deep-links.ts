@@ -1,8 +1,8 @@
 import { Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { opensAccount } from '@app/core/analytics/without-tokens';
-import { NavigationService } from '@app/core/navigation/navigation.service';
+import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AppLinkService } from '@app/core/platform/app-link.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { hasPlugin } from '@app/core/platform/has-plugin';
@@ -11,7 +11,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
 import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
 import { AppStore } from '@app/actions/app-store';
-import { of } from 'rxjs';
+import { filter, of } from 'rxjs';
 
 /**
  * What pages need of a link: the basket of a group order, the code for a new password, the answer of a vendor's
@@ -25,7 +25,6 @@ const neededByPages = /^(basket|resetcode|t|code|state|jwt|oauth|oauth_vendor)=.
  */
 export function followDeepLinks(): void {
   const router = inject(Router);
-  const navigation = inject(NavigationService);
   const store = inject(AppStore);
   const app = inject(AppRestartService);
   const injector = inject(Injector);
@@ -65,13 +64,19 @@ export function followDeepLinks(): void {
     }
   });
 
-  inject(ActivatedRoute)
-    .queryParams.pipe(takeUntilDestroyed())
-    .subscribe(({ category, ...offers }: LinkOffers) => {
-      keepOffers(offers);
-      const locationID = store.snapshot.order.order?.location.locationID;
-      if (!locationID) keepOffers({ category });
-      else if (category) navigation.navigateToMenuPage(locationID, category);
-      else if (offers.product) navigation.navigateToMenuPage(locationID);
-    });
+  const opened$ = router.events.pipe(filter((event) => event instanceof NavigationEnd));
+  opened$.pipe(takeUntilDestroyed()).subscribe(() => {
+    const { trigger, finalUrl } = router.lastSuccessfulNavigation()!;
+    // A guest who goes back to a link has already followed it.
+    if (trigger === 'popstate') return;
+    const { category, ...offers }: LinkOffers = finalUrl!.queryParams;
+    keepOffers(offers);
+    const locationID = store.snapshot.order.order?.location.locationID;
+    if (!locationID) keepOffers({ category });
+    else if (category || offers.product) {
+      // Back leads to the page with the link.
+      const menu = [pageSlug('menu', locationID), ...(category ? [category] : [])];
+      router.navigate(menu, { replaceUrl: true });
+    }
+  });
 }

@@ -16,12 +16,19 @@ export class KeptScrollDirective implements AfterViewInit {
   ngAfterViewInit(): void {
     const { element } = this;
     const top$ = this.appKeptScroll();
+    let place = 0;
     top$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((top) => {
+      place = top;
       // Setting even the same position would stop a smooth scroll.
       if (element.scrollTop !== top) element.scrollTop = top;
     });
     fromEvent(element, 'scroll')
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => top$.next(element.scrollTop));
+      .subscribe(() => {
+        const { scrollTop, scrollHeight, clientHeight } = element;
+        const end = scrollHeight - clientHeight;
+        // While a page is loading, it can end above the place. The guest hasn't scrolled then.
+        if (place <= end + 1 || scrollTop < end - 1) top$.next(scrollTop);
+      });
   }
 }

@@ -17,6 +17,7 @@ import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, run, startOrder, unreadBasket } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
+import { toasts } from '@testing/toasts';
 
 @Component({ imports: [RouterOutlet], template: '<router-outlet />' })
 class ScreenComponent {}
@@ -241,6 +242,15 @@ describe('a link to the menu of a restaurant', () => {
     await startOrder(app);
     await open(app, '/menu/tram-depot');
     await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
+  });
+
+  it('that only delivers may refuse the pickup with which the app begins, and only asks for the address', async () => {
+    await answerNext({ call: 'deliverymode', status: 400, body: { code: 200, message: 'No curbside.' } });
+    const app = await startApp();
+    const { page } = await open(app, '/menu/tram-depot');
+    await vi.waitFor(() => expect(dialogText()).toContain('Delivery Info'));
+    await vi.waitFor(() => expect(page.textContent).toContain('Try Again'));
+    expect(toasts()).toEqual([]);
   });
 
   it('that only delivers leaves a full basket where it is without an address', async () => {

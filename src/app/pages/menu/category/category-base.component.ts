@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, computed, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, afterRenderEffect, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { Category, categorySlug } from '@app/records/menu';
@@ -31,6 +31,15 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
     const { products } = this.category() ?? {};
     return products ? promotionSpan(products.length, this.mobile.width()) : null;
   });
+
+  constructor() {
+    super();
+    const isShown = computed(() => !!this.category());
+    // Until then the page may have been too short for the place to which the guest returns.
+    afterRenderEffect(() => {
+      if (isShown()) this.top$.next(this.top$.value);
+    });
+  }
 
   ngOnInit(): void {
     this.menuService.checkMenuParameters(this.params);

@@ -262,7 +262,8 @@ export class MenuAddressService {
         await this.startOver(restaurant, page);
       } else {
         this.place.change({ hasStartFailed: true });
-        this.toast.danger(failureText(failure));
+        // A restaurant that only delivers may refuse to begin without the address, for which the guest is being asked.
+        if (!restaurant || !this.startRules.lacksAddress(restaurant)) this.toast.danger(failureText(failure));
       }
     }
   }
