@@ -52,6 +52,15 @@ describe.each([
   },
 );
 
+it.each([
+  [true, true, true],
+  [true, false, false],
+  [null, true, false],
+  [undefined, true, false],
+])('with "IsTestSite" %s and live (%s) a restaurant is hidden: %s', (IsTestSite, isLive, isHidden) => {
+  expect(siteToLocation({ IsTestSite } as ItwercsSite, isLive).isPrivate).toBe(isHidden);
+});
+
 describe('the lines of a placed order', () => {
   const line = (ItemNumber: number, ParentNumber: number, MenuItemId: number, MenuItemDesc: string) =>
     ({ ItemNumber, ParentNumber, MenuItemId, MenuItemDesc, Amount: 2.3, Qty: 1 }) as ItwercsOrderItem;

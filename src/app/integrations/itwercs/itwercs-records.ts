@@ -22,7 +22,7 @@ export interface ItwercsSite extends ItwercsHours {
   LeadTime: number;
   /** The restaurant takes orders online. */
   IsIWOO: boolean;
-  IsTestSite: boolean;
+  IsTestSite?: boolean | null;
   ExternalURL: string | null;
 }
 
