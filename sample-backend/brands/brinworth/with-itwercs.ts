@@ -36,9 +36,10 @@ export const brinworthWithItwercs = withVendors(brinworth, {
     datacap_config: datacap_config.map((settings) => ({ ...settings, web_token: 'sample' })),
     itwercs_config: [
       {
-        sandbox_mode: true,
-        handoff_type: { 0: destinations.pickup, 5: destinations.dinein },
-        payment_type: { 0: 1, 3: 5, 5: 6, 6: 7, 7: 8 },
+        sandbox_mode: false,
+        // Orders without a number are for a table, and cards without one have that of "0".
+        handoff_type: { 0: destinations.pickup, 5: null },
+        payment_type: { 0: 1, 3: 5, 5: 6, 6: 7, 7: null },
       },
     ],
   },

@@ -14,7 +14,7 @@ export const solmasaWithPersonica = withVendors(solmasa, {
   collections: {
     paytronix_configuration: [],
     personica_config: [
-      { client_id: 'solmasa', tenant_id: '7301', enable_oauth: false, display_codes_as: 'barcode' },
+      { client_id: 'solmasa', tenant_id: null, enable_oauth: false, display_codes_as: 'barcode' },
     ],
     main_settings: {
       ...solmasa.collections.main_settings,

@@ -97,7 +97,7 @@ export function toItwercsOrder(order: Order, reference: string | null): ItwercsO
 function toItems(line: BasketLine, index: number): ItwercsOrderItem[] {
   const { product, quantity, recipient, instructions, choices } = line;
   const ItemNumber = index * 100 + 1;
-  const below = (MenuItemId: number, MenuItemDesc: string, cents = 0, IsInstruction = false) => ({
+  const below = (MenuItemId: number, MenuItemDesc: string | null, cents = 0, IsInstruction = false) => ({
     MenuItemId,
     MenuItemDesc,
     Amount: toDollars(cents),
@@ -106,7 +106,7 @@ function toItems(line: BasketLine, index: number): ItwercsOrderItem[] {
   });
   const subItems = [
     ...(recipient ? [below(0, namePrefix + recipient)] : []),
-    ...(instructions ? [below(0, instructions, 0, true)] : []),
+    below(0, instructions || null, 0, true),
     ...choices.map(({ option }) => below(itemOf(option), option.name, option.priceCents)),
   ];
   return [

@@ -20,7 +20,6 @@ export function toItwercsSite(restaurant: Restaurant): ItwercsSite {
     Email: `${restaurant.slug}@example.com`,
     LeadTime: restaurant.leadMinutes,
     IsIWOO: restaurant.isLive && restaurant.handoffs.includes('pickup'),
-    IsTestSite: false,
     ExternalURL: null,
     ...Object.assign({}, ...days.map((day, index) => hoursOf(restaurant, day, index))),
   };

@@ -22,7 +22,7 @@ export function itwercs(shop: Shop): Hono {
   app.get('/token', (c) =>
     c.json({
       access_token: crypto.randomUUID(),
-      '.expires': new Date(Date.now() + day).toUTCString(),
+      '.expires': new Date(Date.now() + day).toISOString().slice(0, 19),
     }),
   );
   app.use(async (c, next) => {

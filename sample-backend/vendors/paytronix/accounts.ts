@@ -1,3 +1,4 @@
+import type { PaytronixEnrollment } from '@app/integrations/paytronix/paytronix-records';
 import { Hono } from 'hono';
 import { readBody } from '../../read-body';
 import type { Account } from '../../shop/account';
@@ -23,6 +24,8 @@ interface ExternalAccount {
   integration: string;
 }
 
+const taken = { result: 'uniquenessConflict', conflictingFields: ['email'] } satisfies PaytronixEnrollment;
+
 /** Signing up, changing the profile, and deleting the account. */
 export function accounts(shop: Shop): Hono {
   const app = new Hono();
@@ -32,9 +35,7 @@ export function accounts(shop: Shop): Hono {
     const { setUserFields, setAccountFields } = await readBody<Enrollment>(c);
     const { email, mobilePhone, password, ...fields } = readTyped(setUserFields);
     if (email === members.refused) throw new Refusal('We can not open an account for you.');
-    if (shop.accountByEmail(email)) {
-      return c.json({ result: 'uniquenessConflict', conflictingFields: ['email'] });
-    }
+    if (shop.accountByEmail(email)) return c.json(taken);
     const account = shop.register({
       email,
       firstName: fields['firstName'],
@@ -51,9 +52,7 @@ export function accounts(shop: Shop): Hono {
     const account = shop.account(body.access_token);
     const { email } = readTyped(body.setUserFields);
     const owner = shop.accountByEmail(email);
-    if (owner && owner !== account) {
-      throw new Refusal('There is already an account with this e-mail address.');
-    }
+    if (owner && owner !== account) return c.json(taken);
     if (account.email !== email) shop.changeEmail(account, email);
     change(shop.loyalty.of(account), body);
     return c.json({ result: 'success' });

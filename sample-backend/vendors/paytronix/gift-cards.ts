@@ -47,8 +47,7 @@ export function giftCards(shop: Shop): Hono {
   app.post('/balancetransfer/transferBalances.json', async (c) => {
     const { printedCardNumber, fromPrintedCardNumber, fromRegCode } =
       await readBody<Record<string, string>>(c);
-    const refuse = (errorCode: string) =>
-      c.json({ result: 'failure', errorCode: `balancetransfer.${errorCode}`, errorMessage: '' });
+    const refuse = (errorCode: string) => c.json({ errorCode: `balancetransfer.${errorCode}` });
     if (!shop.loyalty.findCard(printedCardNumber)) return refuse('invalid_to_card');
     const cents = balanceOf(fromPrintedCardNumber, fromRegCode);
     if (cents === null) return refuse('invalid_from_card');

@@ -1,5 +1,6 @@
 import { cached } from '@app/core/cms/response-cache';
-import { Observable, of, switchMap } from 'rxjs';
+import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { Observable, catchError, map, of, switchMap, timer } from 'rxjs';
 
 interface StoredToken<T> {
   /** Reads the token from the device. Answers null if nobody is signed in. */
@@ -19,6 +20,17 @@ export function renewedToken<T>({ read, isValid, renew, store }: StoredToken<T>)
   const replace = cached(
     (expired: T) =>
       renew(expired).pipe(
+        catchError((failure) => {
+          if (isUnanswered(failure)) throw failure;
+          // Another tab may have renewed it just before, and is still storing the new one.
+          return timer(500).pipe(
+            switchMap(read),
+            map((stored) => {
+              if (!stored || isSame(stored, expired)) throw failure;
+              return stored;
+            }),
+          );
+        }),
         switchMap((renewed) =>
           read().pipe(
             // If another member has signed in meanwhile, or nobody is signed in, the new token isn't kept.

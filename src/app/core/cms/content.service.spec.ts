@@ -33,4 +33,19 @@ describe('ContentService', () => {
       (await firstValueFrom(content.getTenderTypeFromCardBrand({ TenderId, amount: 5 }))).TenderId;
     expect([await tenderOf(4), await tenderOf(9)]).toEqual([24, 20]);
   });
+
+  it.each([
+    [{ handoff_type: { 0: null }, payment_type: { 0: 20, 7: null } }, 20],
+    [{ handoff_type: { 0: '' }, payment_type: { 0: 20, 7: '' } }, 20],
+    [{ handoff_type: null, payment_type: null }, NaN],
+  ])('takes an empty number at itwercs for a missing one: %j', async (data, tender) => {
+    await answerNext({ call: 'items/itwercs_config', status: 200, body: { data } });
+    const content = (await startApp()).inject(ContentService);
+    const order = { handoffType: HandoffType.pickup } as Order;
+
+    expect(await firstValueFrom(content.getDestinationId(order))).toBeNaN();
+    expect(await firstValueFrom(content.getTenderTypeFromCardBrand({ TenderId: 7 }))).toEqual({
+      TenderId: tender,
+    });
+  });
 });

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
+import { ItwercsNumbers } from '@app/records/cms/itwercs-configuration';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location } from '@app/records/location';
 import { Menu } from '@app/records/menu';
@@ -110,7 +111,7 @@ export class ContentService {
   getDestinationId(order: Order): Observable<number> {
     order.handoffType ??= HandoffType.dineIn;
     return this.read((cms) => cms.getItwercsSettings()).pipe(
-      map((settings) => Number(settings?.handoff_type[order.handoffType])),
+      map((settings) => firstNumber(settings?.handoff_type, order.handoffType)),
     );
   }
 
@@ -119,7 +120,7 @@ export class ContentService {
     return this.read((cms) => cms.getItwercsSettings()).pipe(
       map((settings) => ({
         ...payment,
-        TenderId: Number(settings?.payment_type[payment.TenderId] ?? settings?.payment_type['0']),
+        TenderId: firstNumber(settings?.payment_type, payment.TenderId, 0),
       })),
     );
   }
@@ -127,4 +128,9 @@ export class ContentService {
   private read<T>(pick: (cms: DirectusService) => Observable<T>): Observable<T> {
     return this.cms.getService().pipe(switchMap(pick));
   }
+}
+
+/** The first of these entries that the brand has filled in. Not a number if there is none. */
+function firstNumber(entries: ItwercsNumbers | undefined, ...keys: number[]): number {
+  return Number(keys.map((key) => entries?.[key]).find((entry) => entry != null && entry !== ''));
 }

@@ -4,13 +4,15 @@ import { cached } from '@app/core/cms/response-cache';
 import { URLService } from '@app/core/cms/url.service';
 import { expecting } from '@app/core/network/expecting';
 import { remembered } from '@app/core/storage/remembered';
+import { currentTime } from '@app/core/time/current-time';
 import { Refusal } from '@app/records/refusal';
 import { Observable, catchError, defer, map, of, switchMap, tap } from 'rxjs';
+import { toExpiry } from '../to-date';
 import { VendorHttpService } from '../vendor-http.service';
 
 interface TokenAnswer {
   access_token: string;
-  /** When the token expires, as a text with date and time. */
+  /** When the token expires, as a text with date and time; in UTC if it names no zone. */
   '.expires': string;
 }
 
@@ -59,7 +61,7 @@ export class ItwercsHttpService extends VendorHttpService {
   private getToken(): Observable<string | null> {
     return defer(() => {
       const token = remembered.itwercsToken.get();
-      const isValid = Date.parse(remembered.itwercsTokenExpiry.get() ?? '') >= Date.now();
+      const isValid = toExpiry(remembered.itwercsTokenExpiry.get() ?? '') >= currentTime();
       return token && isValid ? of(token) : this.renewToken();
     }).pipe(catchError(() => of(null)));
   }

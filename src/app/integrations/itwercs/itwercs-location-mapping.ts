@@ -26,7 +26,7 @@ export function siteToLocation(site: ItwercsSite, isProduction: boolean): Locati
 
     isOpen: determineLocationOpen(site),
     isLive: site.IsIWOO,
-    isPrivate: isProduction && site.IsTestSite,
+    isPrivate: isProduction && site.IsTestSite === true,
     supportsPickup: true,
     supportsTableside: true,
     supportsCurbside: false,

@@ -52,8 +52,17 @@ describe.each([
   },
 );
 
+it.each([
+  [true, true, true],
+  [true, false, false],
+  [null, true, false],
+  [undefined, true, false],
+])('with "IsTestSite" %s and live (%s) a restaurant is hidden: %s', (IsTestSite, isLive, isHidden) => {
+  expect(siteToLocation({ IsTestSite } as ItwercsSite, isLive).isPrivate).toBe(isHidden);
+});
+
 describe('the lines of a placed order', () => {
-  const line = (ItemNumber: number, ParentNumber: number, MenuItemId: number, MenuItemDesc: string) =>
+  const line = (ItemNumber: number, ParentNumber: number, MenuItemId: number, MenuItemDesc: string | null) =>
     ({ ItemNumber, ParentNumber, MenuItemId, MenuItemDesc, Amount: 2.3, Qty: 1 }) as ItwercsOrderItem;
   const note = (item: ItwercsOrderItem) => ({ ...item, IsInstruction: true });
   const read = (lines: ItwercsOrderItem[]) =>
@@ -67,7 +76,13 @@ describe('the lines of a placed order', () => {
   it.each([
     [
       'numbered from 1',
-      [line(4, 0, 8, 'Soda'), line(1, 0, 7, 'Burger'), line(2, 1, 55, 'Cheese'), line(9, 99, 56, 'Lost')],
+      [
+        line(4, 0, 8, 'Soda'),
+        line(1, 0, 7, 'Burger'),
+        line(2, 1, 55, 'Cheese'),
+        line(9, 99, 56, 'Lost'),
+        note(line(3, 1, 0, null)),
+      ],
       [
         { name: 'Burger', guestName: null, instructions: null, options: ['55 230'] },
         { name: 'Soda', guestName: null, instructions: null, options: [] },

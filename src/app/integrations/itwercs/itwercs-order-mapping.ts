@@ -106,11 +106,13 @@ function isProduct(line: ItwercsOrderItem, lines: ItwercsOrderItem[]): boolean {
 }
 
 function withSubLine(item: OrderItem, line: ItwercsOrderItem): OrderItem {
-  const { MenuItemId, MenuItemDesc, IsInstruction } = line;
-  if (!MenuItemId && MenuItemDesc.includes(namePrefix.trim())) {
-    return { ...item, guestName: MenuItemDesc.slice(namePrefix.length) };
+  const { MenuItemId, IsInstruction } = line;
+  const text = line.MenuItemDesc ?? '';
+  if (!MenuItemId && !text) return item;
+  if (!MenuItemId && text.includes(namePrefix.trim())) {
+    return { ...item, guestName: text.slice(namePrefix.length) };
   }
-  if (!MenuItemId && IsInstruction) return { ...item, instructions: MenuItemDesc };
+  if (!MenuItemId && IsInstruction) return { ...item, instructions: text };
   return { ...item, options: [...item.options, itwercsOrderItemToOrderItemModifier(line)] };
 }
 
@@ -144,7 +146,7 @@ export function itwercsOrderItemToOrderItemModifier(line: ItwercsOrderItem): Ord
     optionID: String(line.MenuItemId),
     brandOptionID: String(line.MenuItemId),
     optionGroupID: String(line.ParentNumber),
-    name: line.MenuItemDesc,
+    name: line.MenuItemDesc ?? '',
     addedCents: toCents(line.Amount),
     quantity: line.Qty,
     modifierCategoryID: line.MenuItemId,
@@ -158,7 +160,7 @@ export function itwercsOrderItemToProduct(line: ItwercsOrderItem): Product {
     productID: String(line.MenuItemId),
     menuID: String(line.MenuItemId),
     categoryID: null,
-    name: line.MenuItemDesc,
+    name: line.MenuItemDesc ?? '',
     shortDesc: line.MenuItemDesc,
     priceCents: toCents(line.Amount),
     isAvailable: true,

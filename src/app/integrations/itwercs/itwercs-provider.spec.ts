@@ -67,9 +67,17 @@ it('shares one token until it expires, and asks again if that failed', async () 
   await readTwice();
   expect(tokens()).toBe(0);
 
-  remembered.itwercsTokenExpiry.set(new Date(Date.now() - 1000).toUTCString());
+  const past = new Date(Date.now() - 1000);
+  remembered.itwercsTokenExpiry.set(past.toUTCString());
   await readTwice();
   expect(tokens()).toBe(1);
+
+  // A time without a zone is in UTC, also in America, where it is still earlier.
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  remembered.itwercsTokenExpiry.set(past.toISOString().slice(0, 19));
+  await readTwice();
+  expect(tokens()).toBe(2);
 
   remembered.itwercsToken.clear();
   requests.mockRejectedValueOnce(new Error('Offline'));

@@ -22,7 +22,7 @@ export interface ItwercsSite extends ItwercsHours {
   LeadTime: number;
   /** The restaurant takes orders online. */
   IsIWOO: boolean;
-  IsTestSite: boolean;
+  IsTestSite?: boolean | null;
   ExternalURL: string | null;
 }
 
@@ -101,7 +101,8 @@ export interface ItwercsOrderItem {
   ParentNumber: number;
   /** 0 for a line of text. */
   MenuItemId: number;
-  MenuItemDesc: string;
+  /** Some lines of text have none. */
+  MenuItemDesc: string | null;
   Amount: number;
   Qty: number;
   IsInstruction: boolean;

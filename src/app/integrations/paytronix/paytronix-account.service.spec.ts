@@ -121,6 +121,21 @@ it('says what is taken when somebody joins twice', async () => {
   );
 });
 
+it.each([
+  [null, 'email address'],
+  [['username'], 'email address'],
+  [['mobilePhone'], 'phone number'],
+  [['email', 'mobilePhone'], 'email address or phone number'],
+])('says what is taken when a member changes the profile: %j', async (conflictingFields, taken) => {
+  const { paytronix } = await start();
+  const user = await answerOf(paytronix.createAccount(bo, []));
+  const body = { result: 'uniquenessConflict', conflictingFields };
+  if (conflictingFields) await answerNext({ call: 'editAccount', status: 200, body });
+  await expect(answerOf(paytronix.updateUserInfo({ ...user, email: ana }, []))).rejects.toThrow(
+    `There is already an account with this ${taken}.`,
+  );
+});
+
 describe('an expired token', () => {
   async function startExpired() {
     const visit = await start();
@@ -172,6 +187,16 @@ describe('an expired token', () => {
     await answerNext({ call, ...answer });
     await answerNext({ call: 'requestGuestToken', ...answer });
     await expect(answerOf(paytronix.getLoggedInUserInfo())).rejects.toMatchObject({ status: 401 });
+  });
+
+  it('signs nobody out if another tab has just renewed it', async () => {
+    const { paytronix, getToken, setToken } = await startExpired();
+    const renewed = { ...(await getToken()), refresh_token: 'next', expires_date: Date.now() + 3_600_000 };
+    await answerNext({ call: 'requestGuestToken', status: 401 });
+    const reading = answerOf(paytronix.getLoggedInUserInfo());
+    setTimeout(() => setToken(renewed), 100);
+    expect(await reading).toMatchObject({ email: ana });
+    expect(await getToken()).toEqual(renewed);
   });
 
   it('signs nobody in again who has signed out meanwhile', async () => {

@@ -42,7 +42,10 @@ export function readRefusal(answer: PaytronixEnrollment | null): Refusal | null 
   const { result, conflictingFields, errorMessage } = answer ?? {};
   const text = typeof errorMessage === 'string' ? errorMessage : undefined;
   if (result === 'uniquenessConflict' && conflictingFields) {
-    return { kind: 'taken', details: conflictingFields.map((field) => fieldNames[field] ?? ''), text };
+    const details = conflictingFields.map((field) => fieldNames[field] ?? '');
+    // The user name is the email address, too.
+    const taken = details.filter(Boolean).join(' or ') || fieldNames['email'];
+    return { kind: 'taken', details, text: text || `There is already an account with this ${taken}.` };
   }
   return text ? { kind: 'other', text } : null;
 }
@@ -81,7 +84,7 @@ export function refuses<T extends PaytronixAnswer>(answer: T | null, goods?: key
 /** Fails with the vendor's message if the answer is a refusal. */
 export function unlessRefused<T extends PaytronixAnswer>(goods?: keyof T): MonoTypeOperatorFunction<T> {
   return tap((answer) => {
-    if (refuses(answer, goods)) throw new ProviderError(answer.errorMessage || failureText(null));
+    if (refuses(answer, goods)) throw new ProviderError(readRefusal(answer)?.text || failureText(null));
   });
 }
 
@@ -126,7 +129,7 @@ export function receiptError(failure: Error): Error {
 /** `failure` is the request's error, or the answer with which Paytronix refuses the transfer. */
 export function balanceTransferErrorToOVError(failure: PaytronixAnswer | Error): Error {
   const name = 'Transfer Error';
-  if (failure instanceof Error || !failure?.result) {
+  if (failure instanceof Error || !(failure?.result || failure?.errorCode)) {
     return Object.assign(new ProviderError(failureText(failure), { cause: failure }), { name });
   }
   const { errorCode, errorMessage } = failure;

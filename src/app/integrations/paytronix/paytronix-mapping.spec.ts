@@ -105,6 +105,7 @@ it.each([
 it.each([
   [{ result: 'failure', errorCode: 'balancetransfer.inactive_to_card' }, 'Your account is inactive'],
   [{ result: 'failure', errorCode: 'balancetransfer.error', errorMessage: 'Later.' }, 'Later.'],
+  [{ errorCode: 'balancetransfer.inactive_from_card' }, 'The card number you entered is inactive'],
   [{ result: 'failure', errorCode: 'new' }, 'Unknown error'],
   [
     Object.assign(new Error('Http failure response'), { status: 0 }),

@@ -27,7 +27,8 @@ export class PersonicaHttpService extends VendorHttpService {
 
 /** Personica expects all of them with every request, even those that are empty. */
 function getHeaders(settings: PersonicaConfiguration | null, more?: Headers): Headers {
-  const { client_id = '', tenant_id = '' } = settings ?? {};
+  const client_id = settings?.client_id ?? '';
+  const tenant_id = settings?.tenant_id ?? '';
   return {
     Application: '',
     access_token: '',

@@ -104,7 +104,7 @@ export class PunchhOloAccountService {
   readonly getLoyaltyLocations = (): Observable<LoyaltyLocation[]> =>
     this.punchh
       .getMeta()
-      .pipe(map(({ locations }) => locations.map(this.mapping.punchhLocationToLoyaltyLocation)));
+      .pipe(map(({ locations }) => locations?.map(this.mapping.punchhLocationToLoyaltyLocation) ?? []));
 
   /** Signs the member in at the catering site, too. */
   readonly cateringLink = (): Observable<CateringLink> =>

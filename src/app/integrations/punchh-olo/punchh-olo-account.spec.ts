@@ -108,6 +108,15 @@ describe('a member of Punchh', () => {
   });
 });
 
+it('finds no restaurants in the program if Punchh lists none, and asks again', async () => {
+  const { punchh } = await start();
+  await answerNext({ call: 'meta.json', status: 200, body: {} });
+  await answerNext({ call: 'meta.json', status: 200, body: { locations: null } });
+  expect(await answerOf(punchh.getLoyaltyLocations())).toEqual([]);
+  expect(await answerOf(punchh.getLoyaltyLocations())).toEqual([]);
+  expect(await answerOf(punchh.getLoyaltyLocations())).not.toEqual([]);
+});
+
 it('remembers a name for Apple, and gives it to nobody else', async () => {
   const { app, punchh, read } = await start();
   const signIn = (user: string, person = {}) =>

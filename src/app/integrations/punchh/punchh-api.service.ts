@@ -1,14 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { cached } from '@app/core/cms/response-cache';
-import { expecting } from '@app/core/network/expecting';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { CateringLink } from '@app/records/catering-link';
 import { VendorID } from '@app/records/vendor-id';
 import { environment } from '@environments/environment';
 import { Observable, map, switchMap } from 'rxjs';
-import { expectingList } from '../expecting-list';
+import { expectingList, has } from '../expecting-list';
 import { path, query } from '../vendor-path';
 import { PunchhHttpService } from './punchh-http.service';
 import {
@@ -147,10 +146,10 @@ export class PunchhAPIService {
   /** The member's record and the forms need it again and again. */
   readonly getMeta = cached(
     () =>
-      this.mobile<{ locations: PunchhLocation[] }>('GET', '/meta.json').pipe(
-        expecting((answer) => !!answer?.locations),
+      this.mobile<{ locations?: PunchhLocation[] | null }>('GET', '/meta.json').pipe(
+        expectingList('locations'),
       ),
-    { maxAge: 5 * minute },
+    { maxAge: 5 * minute, keepIf: has('locations') },
   );
 
   readonly getAccountBalance = (memberToken: Token) =>
