@@ -137,7 +137,7 @@ export interface NovadinePaymentReply {
 
 export interface NovadinePaymentStatus {
   pendingPayment?: { percentComplete?: number | null } | null;
-  errors?: string[] | null;
+  errors?: unknown[] | null;
 }
 
 export interface NovadineDiscount {

@@ -248,7 +248,7 @@ export class NovadinePaymentService {
 
   private isComplete(payment: PendingPayment, status: NovadinePaymentStatus | null): Observable<boolean> {
     const { errors, pendingPayment } = status ?? {};
-    if (errors?.length) throw declined(errors[1] || errors[0] || refused);
+    if (errors?.length) throw declined(errors);
     const percent = pendingPayment?.percentComplete;
     if (percent) {
       pendingPayments.keep({ ...payment, hasBegun: true });
@@ -309,7 +309,12 @@ class NothingPending extends Error {}
 /** The bank has refused the payment. */
 class Declined extends ProviderError {}
 
-const declined = (text: string) => markRefusal(new Declined(text), readRefusal(text));
+/** The reason comes after a code. Only texts are for the guest. */
+function declined([code, reason]: unknown[]): Declined {
+  const isText = (entry: unknown): entry is string => !!entry && typeof entry === 'string';
+  const text = [reason, code].find(isText) ?? refused;
+  return markRefusal(new Declined(text), readRefusal(text));
+}
 
 class Unpaid extends Error {}
 

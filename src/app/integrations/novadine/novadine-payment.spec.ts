@@ -317,6 +317,14 @@ it('lets a guest pay anew once NovaDine has forgotten the first payment', async 
   expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
 });
 
+it('lets a guest pay with another card if the bank gives no reason in words', async () => {
+  const { app, payments } = await fillUnsettledBasket();
+  await answerStatus({ pendingPayment: null, errors: [5, { code: 51 }] });
+  await expect(placeOrder(app, declinedCard)).rejects.toThrow('Your payment was refused.');
+  await placeOrder(app);
+  expect(payments).toHaveBeenCalledTimes(2);
+});
+
 it('confirms no order whose card is declined after a moment in which nothing was pending', async () => {
   const { app, payments } = await fillUnsettledBasket();
   await answerStatus(nothingPending, 3);
