@@ -1,10 +1,13 @@
 import { Location } from '@angular/common';
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { AppLinkService } from '@app/core/platform/app-link.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
 import { Store, provideStore } from '@ngxs/store';
 import { installPlugins } from '@testing/phone-plugins';
@@ -23,6 +26,11 @@ function scrambled(code: string): string {
 }
 
 const order = { location: { locationID: '101' } };
+
+@Component({ template: '' })
+class CheckoutComponent {
+  readonly coupon = remembered.linkedCoupon.get();
+}
 
 function setUp({ order = null as object | null, isNative = false } = {}) {
   const opened$ = new Subject<string>();
@@ -69,6 +77,29 @@ describe('an address of the web site', () => {
     await router.navigateByUrl(`/about${query}`);
     await vi.waitFor(() => expect(router.url).toBe(page));
     expect({ ...sessionStorage }).toEqual(kept);
+  });
+
+  it('takes the place of the last dish or category that the guest hasn’t seen yet', async () => {
+    const { router, start } = setUp();
+    start();
+    for (const [query, kept] of [
+      ['?category=tacos', { category: 'tacos' }],
+      ['?product=7', { product: '7' }],
+      ['?reward=5', { product: '7', reward: '5' }],
+      ['?category=sides&product=8', { category: 'sides', product: '8', reward: '5' }],
+    ] as const) {
+      await router.navigateByUrl(`/about${query}`);
+      expect({ ...sessionStorage }).toEqual(kept);
+    }
+  });
+
+  it('has kept what it offers when its page opens', async () => {
+    const { router, start } = setUp();
+    start();
+    router.resetConfig([{ path: '**', component: CheckoutComponent }]);
+    const harness = await RouterTestingHarness.create();
+    const checkout = await harness.navigateByUrl(`/?coupon=${scrambled('TAMALE')}`, CheckoutComponent);
+    expect(checkout.coupon).toBe('TAMALE');
   });
 });
 

@@ -1,6 +1,6 @@
 import { Injector, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
+import { GuardsCheckEnd, NavigationEnd, Router } from '@angular/router';
 import { opensAccount } from '@app/core/analytics/without-tokens';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AppLinkService } from '@app/core/platform/app-link.service';
@@ -11,7 +11,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
 import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
 import { AppStore } from '@app/actions/app-store';
-import { filter, of } from 'rxjs';
+import { of } from 'rxjs';
 
 /**
  * What pages need of a link: the basket of a group order, the code for a new password, the answer of a vendor's
@@ -64,16 +64,16 @@ export function followDeepLinks(): void {
     }
   });
 
-  const opened$ = router.events.pipe(filter((event) => event instanceof NavigationEnd));
-  opened$.pipe(takeUntilDestroyed()).subscribe(() => {
-    const { trigger, finalUrl } = router.lastSuccessfulNavigation()!;
+  router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+    const { trigger, finalUrl } = router.currentNavigation() ?? {};
     // A guest who goes back to a link has already followed it.
     if (trigger === 'popstate') return;
-    const { category, ...offers }: LinkOffers = finalUrl!.queryParams;
-    keepOffers(offers);
+    const link: LinkOffers = finalUrl?.queryParams ?? {};
+    const { category, product } = link;
     const locationID = store.snapshot.order.order?.location.locationID;
-    if (!locationID) keepOffers({ category });
-    else if (category || offers.product) {
+    // The page may use them as soon as it opens.
+    if (event instanceof GuardsCheckEnd) keepOffers(locationID ? { ...link, category: undefined } : link);
+    if (event instanceof NavigationEnd && locationID && (category || product)) {
       // Back leads to the page with the link.
       const menu = [pageSlug('menu', locationID), ...(category ? [category] : [])];
       router.navigate(menu, { replaceUrl: true });

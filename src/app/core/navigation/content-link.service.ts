@@ -26,10 +26,10 @@ export class ContentLinkService {
     const { url: path, queryParams, fragment } = parseOutQueryParamsFromInternalLink(link?.trim() ?? '');
     const { category, ...offers } = queryParams;
     const { product } = offers;
-    keepOffers(offers);
+    const { order } = this.store.snapshot.order;
+    keepOffers(order ? offers : queryParams);
 
     if (product || category) {
-      const { order } = this.store.snapshot.order;
       if (order) {
         // If the menu is open already, it follows the link only when it opens anew.
         const menu = [pageSlug('menu', order.location.locationID), ...(product ? [] : [category])];
@@ -37,7 +37,6 @@ export class ContentLinkService {
         return;
       }
       this.toast.info('Please select a location first');
-      keepOffers({ category });
     }
     this.router.navigate([path], { queryParams, fragment, onSameUrlNavigation: 'reload' });
   }

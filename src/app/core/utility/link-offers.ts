@@ -17,6 +17,11 @@ export function keepOffers({ coupon, reward, product, category }: LinkOffers): v
     remembered.linkedCoupon.set(code);
   }
   if (reward) remembered.linkedReward.set(reward);
+  // A link to a dish or category takes the place of the last one.
+  if (product || category) {
+    remembered.linkedProduct.clear();
+    remembered.linkedCategory.clear();
+  }
   if (product) remembered.linkedProduct.set(product);
   if (category) remembered.linkedCategory.set(category);
 }
