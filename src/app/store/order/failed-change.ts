@@ -3,6 +3,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
 import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
@@ -55,8 +56,8 @@ export class FailedChange {
   }
 
   /** For a basket that turned out to be gone when it was read. Fails with the reason. */
-  explainLoss(basket: Order, failure: Failure): Observable<never> {
-    return this.isPlaced(basket, failure).pipe(
+  explainLoss(basket: Order): Observable<never> {
+    return this.isPlaced(basket, new ConfirmationLost()).pipe(
       map((isPlaced) => {
         throw isPlaced ? new BasketClosed(alreadyPlaced) : new BasketExpired(basket.items.length > 0);
       }),

@@ -395,16 +395,20 @@ it.each([
   expect(user.savedCards!.map(({ lastFourDigits }) => lastFourDigits)).toEqual(kept);
 });
 
+const placeElsewhere = (app: TestApp) =>
+  elsewhere(app, (vendor, { orderID }) => vendor.submitPaymentAsGuest(orderID, typedCard, 0, false, null));
+
 it.each([
-  ['has expired', () => tellBackend('reset')],
+  ['Your order has expired', () => tellBackend('reset')],
+  ['Your order has already been placed', placeElsewhere],
   [
-    'has already been placed',
-    (app: TestApp) =>
-      elsewhere(app, (vendor, { orderID }) =>
-        vendor.submitPaymentAsGuest(orderID, typedCard, 0, false, null),
-      ),
+    'check your e-mail for a confirmation',
+    async (app: TestApp) => {
+      await placeElsewhere(app);
+      await answerNext({ call: 'GET .*/olo/orders/' });
+    },
   ],
-])('tells a guest who joins with the order that it %s', async (end, close) => {
+])('tells a guest who joins with an order that is gone: %s', async (text, close) => {
   const { app, placeOrder, messages, userForm } = await openCheckout();
   const { orderID } = app.store.snapshot.order.order!;
   const password = 'Abcdefghi!';
@@ -414,9 +418,9 @@ it.each([
   await close(app);
   await placeOrder.requestToken();
 
-  expect(messages.errorMessage()).toContain(`Your order ${end}`);
+  expect(messages.errorMessage()).toContain(text);
   expect([placeOrder.isLoading(), app.store.snapshot.order.order]).toEqual([false, null]);
-  const url = end.includes('placed') ? `/checkout/confirmation/${orderID}` : '/';
+  const url = text.includes('placed') ? `/checkout/confirmation/${orderID}` : '/';
   await vi.waitFor(() => expect(app.inject(Router).url).toBe(url));
 });
 

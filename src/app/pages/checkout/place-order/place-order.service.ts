@@ -221,7 +221,7 @@ export class PlaceOrderService {
     } catch (failure) {
       // The basket was read in between, as after a sign-up, and the vendor didn't have it any more.
       if (this.shown || failure instanceof BasketClosed) throw failure;
-      await firstValueFrom(this.failedChange.explainLoss(basket, failure as Failure));
+      await firstValueFrom(this.failedChange.explainLoss(basket));
     }
   }
 
