@@ -24,6 +24,12 @@ journey(
     await page.getByRole('banner').locator('#cartIcon').click();
     await page.addStyleTag({ content: 'html { font-size: 200% !important }' });
     await expect(page.getByRole('button', { name: 'Checkout' })).toBeInViewport({ ratio: 1 });
+
+    // The price and the button of the cutlery fit on a narrow one.
+    await page.setViewportSize({ width: 320, height: 568 });
+    await page.getByRole('button', { name: 'Add Cutlery & Napkins' }).click();
+    await expect(page.getByText('$0.25')).toBeVisible();
+    expect(await page.locator('app-cart').evaluate(({ scrollWidth }) => scrollWidth)).toBe(320);
   },
 );
 

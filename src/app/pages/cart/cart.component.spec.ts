@@ -215,7 +215,7 @@ it('offers cutlery until it is in the basket', async () => {
   const { press, texts, page } = await openCart(await startBasket());
   const offers = () => texts('app-single-use-card li');
   press('Add Cutlery & Napkins');
-  expect(offers()).toEqual(['Cutlery Set $0.25 Add', 'Paper Napkins Add']);
+  expect(offers()).toEqual(['Cutlery Set$0.25 Add', 'Paper Napkins Add']);
 
   press('Add Cutlery Set');
   await vi.waitFor(() => expect(offers()).toEqual(['Paper Napkins Add']));
