@@ -27,6 +27,7 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   await page.getByLabel('First Name').fill('Bo');
   await page.getByLabel('Phone Number').fill('6145550123');
   const next = page.getByRole('button', { name: 'Next Step' });
+  await expect(next).toBeInViewport({ ratio: 1 });
   await next.click();
   await expect(page.getByLabel('Table Number')).toHaveValue('');
   await next.click();

@@ -44,7 +44,7 @@ export const customPages: CustomPage[] = [
     seo_description: 'How a borrowed oven in a tannery yard became a kitchen for the whole neighborhood.',
     child_navigation: [
       { name: 'How we cook', slug: 'about', fragment: 'cooking' },
-      { name: 'Who grows it', slug: 'about', fragment: 'growers' },
+      { name: 'Who grows it', slug: ' about', fragment: 'growers' },
     ],
     content: `
       <section class="container py-4">

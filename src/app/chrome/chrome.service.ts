@@ -92,6 +92,6 @@ export class ChromeService {
 
   /** A page without content of its own leads straight to its link. */
   pageLink({ content, cta_link, slug }: CustomPage): string {
-    return (!content && cta_link) || `/${slug}`;
+    return (!content && cta_link?.trim()) || `/${slug}`;
   }
 }

@@ -31,6 +31,6 @@ export class PageLinkComponent {
 }
 
 function toEntry({ name, slug, fragment }: ChildNavigation): NavEntry {
-  const link = outsideAddress(slug) ?? `/${slug}${fragment ? `#${fragment}` : ''}`;
+  const link = outsideAddress(slug) ?? `/${slug?.trim() ?? ''}${fragment ? `#${fragment}` : ''}`;
   return { label: name, link };
 }

@@ -11,6 +11,7 @@ it.each([
   ['rgb(0, 114, 31)', '#ffffff', '0, 114, 31', '#003910', '#00ab2f'],
   ['rgba(0, 114, 31, 0.5)', null, null, null, null],
   ['red', null, null, null, null],
+  ['rgb(var(--ember))', null, null, null, null],
   [null, null, null, null, null],
 ])('%s', (color, ...expected) => {
   expect([contrast(color), rgb(color), shade(color, 0.5), tint(color, 0.5)]).toEqual(expected);

@@ -2,10 +2,11 @@ type Channels = number[];
 
 /** Red, green and blue from 0 to 1; null if the colour has a name, lets something through or isn't one. */
 function channels(color: string | null): Channels | null {
-  const { style } = new Option();
+  const { style } = document.createElement('i');
   style.color = `${color}`.replace(/^[\da-f]{6}$/i, '#$&');
   // Whatever the CMS holds, the browser writes it as "rgb(56, 128, 255)".
-  return style.color.startsWith('rgb(') ? style.color.match(/\d+/g)!.map((c) => +c / 255) : null;
+  const written = /^rgb\((\d+), (\d+), (\d+)\)$/.exec(style.color);
+  return written && written.slice(1).map((c) => +c / 255);
 }
 
 function hex(channels: Channels): string {

@@ -28,7 +28,7 @@ export interface CustomPage {
 
 export interface ChildNavigation {
   name: string;
-  slug: string;
+  slug: string | null;
   fragment: string | null;
 }
 
