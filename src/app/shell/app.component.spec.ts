@@ -22,8 +22,12 @@ async function open(width: number, options?: TestAppOptions): Promise<HTMLElemen
   window.innerWidth = width;
   await TestBed.configureTestingModule({ imports: [AppComponent] }).compileComponents();
   await startApp(options);
-  // All tests share one window, in which elements of earlier tests are already defined.
-  vi.spyOn(customElements, 'define').mockReturnValue();
+  // All tests share one window, in which the widgets of earlier tests are already defined.
+  const define = customElements.define.bind(customElements);
+  vi.spyOn(customElements, 'define').mockImplementation((name, ...element) => {
+    // Without Ionic's elements, the phone app's first sheet would only open in a later test.
+    if (name.startsWith('ion-')) define(name, ...element);
+  });
   const fixture = TestBed.createComponent(AppComponent);
   fixture.detectChanges();
   return fixture.nativeElement;
