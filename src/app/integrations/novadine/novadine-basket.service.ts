@@ -8,24 +8,13 @@ import {
   vendorMessage,
 } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { markRefusal } from '@app/records/refusal';
-import {
-  Observable,
-  catchError,
-  defer,
-  forkJoin,
-  map,
-  of,
-  retry,
-  switchMap,
-  tap,
-  throwError,
-  timer,
-} from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { toCents } from '../to-cents';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineLocationService } from './novadine-location.service';
@@ -211,10 +200,7 @@ export class NovadineBasketService {
           map((restored) => this.renew(lineID, newLine(before, restored))),
         );
       }),
-      retry({
-        count: patience,
-        delay: (failure) => (isVendorsRefusal(failure) ? throwError(() => failure) : timer(1000)),
-      }),
+      retryWithDelay(1000, patience, isVendorsRefusal),
     );
   }
 }

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Failure, isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
@@ -212,10 +213,7 @@ export class NovadinePaymentService {
       map((isComplete) => {
         if (!isComplete) throw new StillProcessing();
       }),
-      retry({
-        count: patience,
-        delay: (failure) => (isOver(payment, failure) ? throwError(() => failure) : timer(1000)),
-      }),
+      retryWithDelay(1000, patience, (failure) => isOver(payment, failure)),
       catchError((failure: Failure) => {
         if (failure instanceof NothingPending) return of(null);
         return this.isPaidWithin(0, payment.orderID).pipe(
@@ -258,17 +256,12 @@ export class NovadinePaymentService {
     if (hasEnded || (pendingPayment && percent !== 0)) return of(true);
 
     // The payment has either ended or not yet begun, so the order's charges decide.
-    return this.check(payment.orderID, ({ charges }) => charges.balance_cents <= 0).pipe(
+    return this.api.getOrderDetails(payment.orderID).pipe(
+      map(({ order }) => order.charges.balance_cents <= 0),
+      catchError(() => of(false)),
       tap((isPaidNow) => {
         if (!isPaidNow && pendingPayment === null) throw new NothingPending();
       }),
-    );
-  }
-
-  private check(orderID: string, test: (order: NovadineOrder) => boolean): Observable<boolean> {
-    return this.api.getOrderDetails(orderID).pipe(
-      map(({ order }) => test(order)),
-      catchError(() => of(false)),
     );
   }
 

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { Failure, aside, isUnanswered } from '@app/core/messages/vendor-failure';
+import { aside, isUnanswered } from '@app/core/messages/vendor-failure';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { remembered } from '@app/core/storage/remembered';
 import { AddUpsellsBody } from '@app/records/add-upsells-body';
@@ -10,19 +11,7 @@ import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
-import {
-  Observable,
-  catchError,
-  defer,
-  forkJoin,
-  map,
-  of,
-  retry,
-  switchMap,
-  tap,
-  throwError,
-  timer,
-} from 'rxjs';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
 import { OloAPIService } from './olo-api.service';
 import { OloBasket, OloBillingScheme, OloDeliveryAddress } from './olo-basket-records';
 import { OloLocationService } from './olo-location.service';
@@ -124,13 +113,7 @@ export class OloBasketService {
       handoffType === HandoffType.delivery
         ? this.api.setBasketDeliveryAddress(basketID, address)
         : this.api.setBasketDispatchAddress(basketID, address);
-    const isLost = (failure: Failure) => isUnanswered(failure) && !hasTimedOut(failure);
-    return sending.pipe(
-      retry({
-        count: 1,
-        delay: (failure) => (isLost(failure) ? timer(1000) : throwError(() => failure)),
-      }),
-    );
+    return sending.pipe(retryWithDelay(1000, 1, (failure) => !isUnanswered(failure) || hasTimedOut(failure)));
   }
 
   readonly setBasketCustomfield = (orderID: string, customFieldID: VendorID, value: string) =>

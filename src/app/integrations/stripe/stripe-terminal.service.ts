@@ -3,6 +3,7 @@ import { patience } from '@app/core/network/timely-fetch';
 import { StripeIntent, StripeReader } from '@app/core/platform/stripe-terminal-library';
 import { ToastService } from '@app/core/messages/toast.service';
 import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { KioskConfig } from '@app/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
 import { ProviderError } from '@app/records/provider-error';
@@ -24,7 +25,6 @@ import {
   tap,
   throwError,
   timeout,
-  timer,
 } from 'rxjs';
 import { unlessCanceled } from '../unless-canceled';
 import { StripeTerminalAPIService } from './stripe-terminal-api.service';
@@ -191,10 +191,7 @@ export class StripeTerminalService implements PinPadProvider {
   private capture(id: string): Observable<PinPadSaleResult> {
     return this.api.capturePaymentIntent(id).pipe(
       timeout(10_000),
-      retry({
-        count: 4,
-        delay: (failure) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure)),
-      }),
+      retryWithDelay(1000, 4, (failure) => !isUnanswered(failure)),
       map((payment) => ({ id: payment.id, description: payment.description })),
     );
   }

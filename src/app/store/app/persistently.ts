@@ -1,6 +1,6 @@
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { Observable } from 'rxjs';
-import { retryWithDelay } from '../retry-with-delay';
 
 /**
  * Tries a failed read up to ten times more. One that was never answered is tried only once more, since each

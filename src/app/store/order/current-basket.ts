@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { SentryService } from '@app/core/analytics/sentry.service';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { Failure, isGone, isUnclear } from '@app/core/messages/vendor-failure';
@@ -12,7 +13,6 @@ import { OrderProvider } from '@app/records/providers/order-provider';
 import { isRefused } from '@app/records/refusal';
 import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
-import { retryWithDelay } from '@app/store/retry-with-delay';
 import { CurrentMember } from '@app/store/user/current-member';
 import { Observable, catchError, map, of, switchMap, takeUntil, throwError } from 'rxjs';
 import { BasketQueue } from './basket-queue';

@@ -2,6 +2,7 @@ import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { isGone } from '@app/core/messages/vendor-failure';
 import { ToastService } from '@app/core/messages/toast.service';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -15,7 +16,6 @@ import { AppStore } from '@app/actions/app-store';
 import { OrderContext } from '@app/actions/order-state.model';
 import { StartOrderTracking, SubmitPayment } from '@app/actions/order.actions';
 import { SetRewardsBalances } from '@app/actions/user.actions';
-import { retryWithDelay } from '@app/store/retry-with-delay';
 import {
   Observable,
   catchError,

@@ -1,3 +1,4 @@
+import { Failure } from '@app/core/messages/vendor-failure';
 import { MonoTypeOperatorFunction, retry, throwError, timer } from 'rxjs';
 
 /**
@@ -7,7 +8,7 @@ import { MonoTypeOperatorFunction, retry, throwError, timer } from 'rxjs';
 export function retryWithDelay<T>(
   delay: number,
   maxRetries = 1,
-  isHopeless: (failure: unknown) => boolean = () => false,
+  isHopeless: (failure: Failure) => boolean = () => false,
 ): MonoTypeOperatorFunction<T> {
   return retry({
     count: maxRetries,
