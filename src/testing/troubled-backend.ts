@@ -52,6 +52,10 @@ export const troubles: Record<string, Trouble> = {
     instead: (answer) => after(answer, fail(500, { num: 500, message: 'We could not do that.' })),
     onlyChanges: true,
   },
+  'does as asked, but is lost by the platform': {
+    instead: (answer) => after(answer, fail(404, { message: 'Not found' })),
+  },
+  'is shut off by a firewall': { instead: () => fail(403, '<html>Are you a robot?</html>') },
   'does as asked seconds later': {
     instead: (answer) => {
       timer(3000).subscribe(() => answer.subscribe({ error: () => {} }));

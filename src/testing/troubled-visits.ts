@@ -1,6 +1,6 @@
 import { ProviderToken } from '@angular/core';
 import { failureText } from '@app/core/messages/failure-text';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { Observable, firstValueFrom } from 'rxjs';
 import { TestApp, startApp } from './start-app';
 import { hurryTimers } from './timers';
@@ -46,7 +46,7 @@ export async function visitInTrouble<Provider>(
       } catch (failure) {
         expect(failureText(failure), backend.troubled).toMatch(/^[A-Z][^<>/]+$/);
         if (!mayBeRefused(step, app.inject(provider)))
-          expect(isUnanswered(failure as Error), backend.troubled).toBe(true);
+          expect(isVendorsRefusal(failure as Error), backend.troubled).toBe(false);
       }
     }
     return expect.fail(`It never works: ${backend.troubled}`);

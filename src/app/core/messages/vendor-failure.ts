@@ -36,32 +36,46 @@ export function vendorMessage(failure: Failure): string | undefined {
 }
 
 /**
- * It isn't known whether the request was carried out: there was no answer, the server had an error, or the
- * answer makes no sense. Only a vendor's refusal is certain.
+ * For changes: the request may have been carried out. There was no answer, the server had an error, the answer makes no
+ * sense, or the platform has lost the vendor.
  */
 export function isUnanswered(failure: Failure): boolean {
   if (failure instanceof ProviderError) return !!failure.cause && isUnanswered(failure.cause);
   const { status = 0 } = failure;
-  return status < 400 || status >= 500 || status === 408 || status === 429;
+  return status < 400 || status >= 500 || status === 408 || status === 429 || hasLostVendor(failure);
 }
 
-/**
- * The vendor itself has refused the request. A 404 without the vendor's words can also come from the platform, which
- * then couldn't reach the vendor.
- */
+/** For reads: the vendor itself has said no. Nothing else ends a sign-in, or leads to the 404 page. */
 export function isVendorsRefusal(failure: Failure): boolean {
   if (failure instanceof ProviderError && failure.cause) return isVendorsRefusal(failure.cause);
-  return !isUnanswered(failure) && !(failure.status === 404 && !vendorMessage(failure));
+  return !isUnanswered(failure) && !isShutOff(failure);
 }
 
-/** The record that was asked for no longer exists. Vendors answer this in different ways. */
+/** For reads: the vendor surely no longer has the record. Vendors answer this in different ways. */
 export function isGone(failure: Failure): boolean {
   return isVendorsRefusal(failure) && failure.status !== 401;
 }
 
-/** A basket, or what is read together with it, was refused, but the basket may still exist. */
-export function isUnclear(failure: Failure): boolean {
-  return !isGone(failure) && !isUnanswered((failure.cause as Failure) ?? failure);
+/**
+ * For reads: the record is gone, surely or perhaps. Some vendors forget a basket without a word, or refuse only what
+ * is read with it.
+ */
+export function mayBeGone(failure: Failure): boolean {
+  if (failure.cause) return mayBeGone(failure.cause);
+  return isVendorsRefusal(failure) || hasLostVendor(failure);
+}
+
+/** The platform answers 404 without the vendor's words if it can't reach the vendor, also for its answer. */
+function hasLostVendor(failure: Failure): boolean {
+  return failure.status === 404 && !vendorMessage(failure);
+}
+
+/**
+ * A firewall takes the guest for a robot, and answers with a page. A 401 counts whatever it looks like, or a
+ * member could never get out.
+ */
+function isShutOff({ status, error }: { status?: number; error?: unknown }): boolean {
+  return status !== 401 && typeof error === 'string' && /^\s*</.test(error);
 }
 
 /**

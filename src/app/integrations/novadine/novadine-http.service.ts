@@ -36,8 +36,10 @@ export class NovadineHttpService extends VendorHttpService {
     );
   }
 
+  /** A 404 is the platform's, which then can't reach NovaDine. */
   protected override readRefusal({ status, error: answer }: HttpErrorResponse): Refusal | null {
-    return status < 500 && typeof answer?.error === 'string' ? readRefusal(answer.error) : null;
+    const isNovadines = status < 500 && status !== 404 && typeof answer?.error === 'string';
+    return isNovadines ? readRefusal(answer.error) : null;
   }
 
   /** One answer after another, so that none removes the cookies of another. */

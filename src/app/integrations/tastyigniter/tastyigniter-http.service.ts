@@ -16,12 +16,15 @@ export class TastyIgniterHttpService extends VendorHttpService {
     return super.send(method, path, body, this.mode);
   }
 
-  /** The reasons are in a list of errors, as JSON:API has it, or in a single message. */
+  /**
+   * The reasons are in a list of errors, as JSON:API has it, or in a single message. With a 404, that is the
+   * platform's, which then can't reach TastyIgniter.
+   */
   protected override readRefusal({ status, error: answer }: HttpErrorResponse): Refusal | null {
     if (status >= 500) return null;
     const errors: JsonApiError[] = Array.isArray(answer?.errors) ? answer.errors : [];
     const reasons = errors.map((error) => error?.detail || error?.title);
-    const text = reasons.filter(Boolean).join(' ') || answer?.message;
+    const text = reasons.filter(Boolean).join(' ') || (status !== 404 && answer?.message);
     return typeof text === 'string' && text ? { kind: 'other', text } : null;
   }
 }

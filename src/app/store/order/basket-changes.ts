@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isGone, isUnanswered, mayBeGone } from '@app/core/messages/vendor-failure';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
@@ -128,7 +128,7 @@ export class BasketChanges {
       catchError((failure) => {
         // If the basket is gone, the change itself finds out why.
         if (isGone(failure)) return of(null);
-        if (isUnanswered(failure)) throw failure;
+        if (!mayBeGone(failure)) throw failure;
         // The change mustn't be made twice if the basket is there after all.
         return this.failedChange.settle({ vendor, user, basket: before }, failure);
       }),

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { DeliveryAddress } from '@app/records/delivery-address';
 import { GroupOrder, isFriend } from '@app/records/group-order';
@@ -51,7 +51,7 @@ export class BasketMove {
       }),
       catchError((failure) => {
         if (failure instanceof BasketClosed) throw failure;
-        throw isUnanswered(failure) ? new Error('Error', { cause: failure }) : new MoveRefused(failure);
+        throw isVendorsRefusal(failure) ? new MoveRefused(failure) : new Error('Error', { cause: failure });
       }),
     );
   }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure, isUnclear } from '@app/core/messages/vendor-failure';
+import { Failure, isGone, mayBeGone } from '@app/core/messages/vendor-failure';
 import { hasTimedOut } from '@app/core/network/time-limit.interceptor';
 import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
@@ -100,7 +100,9 @@ export class BasketRestore {
         this.store.dispatch(new UpdateAppliedRewards(appliedRewards[0] ?? null));
       }),
       // A friend mustn't take the group's basket for their own, but may begin a new one.
-      catchError((failure) => (isUnclear(failure) ? of(null) : throwError(() => failure))),
+      catchError((failure) =>
+        mayBeGone(failure) && !isGone(failure) ? of(null) : throwError(() => failure),
+      ),
     );
   }
 }

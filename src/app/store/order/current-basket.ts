@@ -4,7 +4,7 @@ import { SentryService } from '@app/core/analytics/sentry.service';
 import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { OrderService } from '@app/core/providers/order.service';
-import { Failure, isGone, isUnclear } from '@app/core/messages/vendor-failure';
+import { isGone, mayBeGone } from '@app/core/messages/vendor-failure';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { Product } from '@app/records/product';
@@ -80,7 +80,7 @@ export class CurrentBasket {
         if (isGone(failure) || isRefused(failure.cause, 'unknown-restaurant')) {
           return vendor.clearOrder().pipe(map(() => null));
         }
-        return isUnclear(failure) ? of(undefined) : throwError(() => failure);
+        return mayBeGone(failure) ? of(undefined) : throwError(() => failure);
       }),
     );
   }
@@ -103,7 +103,7 @@ export class CurrentBasket {
 
 /** The platform may have lost the vendor only for a moment, so an unclear refusal is soon asked about again. */
 export function untilClear<T>() {
-  return retryWithDelay<T>(1000, 2, (failure) => !isUnclear(failure as Failure));
+  return retryWithDelay<T>(1000, 2, (failure) => isGone(failure) || !mayBeGone(failure));
 }
 
 type ProductPlace = Pick<OrderItem, 'menuID' | 'categoryID' | 'productID'>;

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
-import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isGone, isUnanswered, mayBeGone } from '@app/core/messages/vendor-failure';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
@@ -30,7 +30,10 @@ export class FailedChange {
 
   /** Answers the basket if the change was made after all. */
   settle(open: OpenOrder, failure: Failure): Observable<Order> {
-    return isUnanswered(failure) ? this.lookFor(open, failure) : this.explain(open, failure);
+    if (!isUnanswered(failure)) return this.explain(open, failure);
+    const found$ = this.lookFor(open, failure);
+    // Some vendors answer in the same way if they have forgotten the basket.
+    return mayBeGone(failure) ? found$.pipe(catchError(() => this.explain(open, failure))) : found$;
   }
 
   /** Tells whether the guest's own choices in the basket have changed. */
@@ -87,7 +90,7 @@ export class FailedChange {
       reading: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
         untilClear(),
         map((current) => (current ? 'there' : 'gone')),
-        catchError((failure) => of(isUnanswered(failure) ? 'there' : isGone(failure) ? 'gone' : 'unclear')),
+        catchError((failure) => of(isGone(failure) ? 'gone' : mayBeGone(failure) ? 'unclear' : 'there')),
       ),
     }).pipe(
       switchMap(({ isPlaced, reading }) => {
@@ -110,7 +113,7 @@ export class FailedChange {
       map(() => true),
       catchError((failure) => {
         // Without an answer the order may still have been placed, so it must not be called expired.
-        if (isUnanswered(failure)) throw refusal;
+        if (!mayBeGone(failure)) throw refusal;
         return of(false);
       }),
     );

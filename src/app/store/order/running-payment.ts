@@ -1,4 +1,4 @@
-import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 
@@ -7,7 +7,7 @@ export const runningPayment = {
   begin: ({ orderID }: Order) => remembered.paidBasketID.set(orderID),
   basketID: () => remembered.paidBasketID.get(),
   /** Unless the vendor has refused it, the payment may still go through, so it stays remembered. */
-  fail: (failure: Failure) => isVendorsRefusal(failure) && runningPayment.end(),
+  fail: (failure: Failure) => isUnanswered(failure) || runningPayment.end(),
   /**
    * Once the guest has emptied the basket or begun another one, nobody looks for the order of an unanswered payment any
    * more. A kiosk still has to know whether the money on a card may be given back.
