@@ -51,14 +51,15 @@ async function placeElsewhere(app: TestApp, { orderID }: Order) {
 
 const forget = () => tellBackend('reset');
 
-/** The platform answers by itself until the returned function is called. */
-function loseVendors(): () => void {
+const notFound = () => Response.json({ message: 'Not found' }, { status: 404 });
+const firewall = () => new Response('<html>Are you a robot?</html>', { status: 403 });
+
+/** Somebody else answers in place of the vendors until the returned function is called. */
+function loseVendors(answer = notFound): () => void {
   const { fetch } = globalThis;
   let isLost = true;
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) =>
-    isLost && String(asked).includes('/vendor/')
-      ? Response.json({ message: 'Not found' }, { status: 404 })
-      : fetch(asked, init),
+    isLost && String(asked).includes('/vendor/') ? answer() : fetch(asked, init),
   );
   return () => (isLost = false);
 }
@@ -119,44 +120,48 @@ it.each([
   expect(order.order).toMatchObject({ items: [] });
 });
 
-it.each(['brinworth', 'brinworth-novadine'])(
-  'keeps basket and member while the platform can’t reach the vendor: %s',
-  async (brand) => {
-    const restart = { provide: AppRestartService, useValue: { restart() {} } };
-    const before = await startApp({ brand });
-    const email = 'ana+unreached@example.com';
-    await run(before, new SignIn(email, 'sample-password'));
-    await before.settled();
-    await startOrder(before);
-    const basket = await addProduct(before);
-    const item = await chooseProduct(before, 'Garden Burger');
-    hurryTimers();
-    const reach = loseVendors();
+it.each([
+  ['brinworth', 'the platform can’t reach the vendor', 404, notFound],
+  ['brinworth-novadine', 'the platform can’t reach the vendor', 404, notFound],
+  ['brinworth', 'a firewall takes the guest for a robot', 403, firewall],
+  ['brinworth-novadine', 'a firewall takes the guest for a robot', 403, firewall],
+])('keeps basket and member of %s while %s', async (brand, _case, status, answer) => {
+  const restart = { provide: AppRestartService, useValue: { restart() {} } };
+  const before = await startApp({ brand });
+  const email = 'ana+unreached@example.com';
+  await run(before, new SignIn(email, 'sample-password'));
+  await before.settled();
+  await startOrder(before);
+  const basket = await addProduct(before);
+  const item = await chooseProduct(before, 'Garden Burger');
+  hurryTimers();
+  const reach = loseVendors(answer);
 
-    for (const change of [
-      new AddTip(2),
-      new AddToOrder(item),
-      new SetOrCreateOrder(oldMarket, HandoffType.pickup),
-    ]) {
-      await expect(run(before, change)).rejects.toMatchObject({ status: 404 });
-      expect(before.store.snapshot.order.order).toEqual(basket);
-    }
-    for (const _visit of ['reloaded', 'started over']) {
-      TestBed.resetTestingModule();
-      const app = await startApp({ brand, providers: [restart] });
-      expect(app.store.snapshot.order.order).toBeNull();
-      await expect(startOrder(app)).rejects.toBeDefined();
-    }
-
-    reach();
+  for (const attempt of [
+    () => run(before, new AddTip(2)),
+    () => run(before, new AddToOrder(item)),
+    () => run(before, new SetOrCreateOrder(oldMarket, HandoffType.pickup)),
+    () => placeOrder(before),
+    () => placeOrder(before),
+  ]) {
+    await expect(attempt()).rejects.toMatchObject({ status });
+    expect(before.store.snapshot.order.order).toEqual(basket);
+  }
+  for (const _visit of ['reloaded', 'started over']) {
     TestBed.resetTestingModule();
-    const app = await startApp({ brand });
-    expect(app.store.snapshot).toMatchObject({
-      user: { user: { email } },
-      order: { order: { orderID: basket.orderID, items: [{ name: 'The Brinworth' }] } },
-    });
-  },
-);
+    const app = await startApp({ brand, providers: [restart] });
+    expect(app.store.snapshot.order.order).toBeNull();
+    await expect(startOrder(app)).rejects.toBeDefined();
+  }
+
+  reach();
+  TestBed.resetTestingModule();
+  const app = await startApp({ brand });
+  expect(app.store.snapshot).toMatchObject({
+    user: { user: { email } },
+    order: { order: { orderID: basket.orderID, items: [{ name: 'The Brinworth' }] } },
+  });
+});
 
 it('shows the guest an order that was placed without their knowing', async () => {
   const app = await startApp();

@@ -170,3 +170,21 @@ it('never calls a paid order failed', async () => {
 
   await expect(placeOrder(app)).resolves.toMatchObject({ customerFacingID: expect.any(String) });
 });
+
+it('finds the order that was placed just before the platform lost the vendor for ten seconds', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { totalCents } = await addProduct(app);
+  hurryTimers();
+  const { fetch } = globalThis;
+  let looks = 0;
+  const submissions = vi.fn();
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+    if (!looks && !`${asked}`.endsWith('/submit')) return fetch(asked, init);
+    if (!looks) submissions(await fetch(asked, init));
+    return looks++ <= 10 ? Response.json({ message: 'Not found' }, { status: 404 }) : fetch(asked, init);
+  });
+
+  expect(await placeOrder(app)).toMatchObject({ totalCents });
+  expect(submissions).toHaveBeenCalledOnce();
+});

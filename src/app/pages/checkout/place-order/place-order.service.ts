@@ -6,7 +6,7 @@ import { HapticsService } from '@app/core/platform/haptics.service';
 import { StoreReviewService } from '@app/core/platform/store-review.service';
 import { UserLocationService } from '@app/core/geo/user-location.service';
 import { ErrorService } from '@app/core/messages/error.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { getStateCodeFromZip } from '@app/core/utility/state-code';
@@ -231,7 +231,7 @@ export class PlaceOrderService {
     try {
       await this.store.run(new ValidateOrder());
     } catch (failure) {
-      if (!isUnanswered(failure as Failure)) this.questions.markUnanswered();
+      if (isVendorsRefusal(failure as Failure)) this.questions.markUnanswered();
       // The restaurant has closed since the page has read its times.
       if (isRefused(failure, 'closed')) this.readyTime.load();
       throw failure;
@@ -342,7 +342,7 @@ export class PlaceOrderService {
    * some vendors only miss now.
    */
   private explainRefusal(failure: Failure): void {
-    if (isUnanswered(failure) || failure instanceof OrderChanged) return;
+    if (!isVendorsRefusal(failure) || failure instanceof OrderChanged) return;
     if (!this.questions.markUnanswered()) this.tellBesidePayment(failure);
     this.quietly(() => this.giftCards.refreshBalances());
     this.quietly(() => this.loyaltyBalance.refresh());
