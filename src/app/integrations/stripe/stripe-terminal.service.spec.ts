@@ -5,6 +5,7 @@ import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { UnsettledPayment } from '@app/records/unsettled-payment';
 import type { Press } from '@sample-backend/pin-pad/pin-pad';
 import { answerNext } from '@testing/answer-next';
+import { inTrouble } from '@testing/in-trouble';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
@@ -57,6 +58,18 @@ it('takes money, and gives it back, although the platform loses Stripe for a mom
   await answerNext({ call: 'refund', ...lostStripe });
   await firstValueFrom(pad.refundTransaction(id, 1250));
   expect((await readPad()).till).toEqual([]);
+});
+
+it.each([
+  ['does as asked, but is lost by the platform', 4],
+  ['is shut off by a firewall', 5],
+])('lets nobody wait long for the capture if the platform always %s', async (trouble, tries) => {
+  const { sell } = await openPad();
+  hurryTimers();
+  await pressAtPad('card');
+  const countTries = inTrouble(/capture/, trouble);
+  await expect(sell()).rejects.toBeInstanceOf(UnsettledPayment);
+  expect(countTries()).toBe(tries);
 });
 
 it('gives back no money that was never taken', async () => {

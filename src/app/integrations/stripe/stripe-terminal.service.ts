@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { patience } from '@app/core/network/timely-fetch';
 import { StripeIntent, StripeReader } from '@app/core/platform/stripe-terminal-library';
 import { ToastService } from '@app/core/messages/toast.service';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { mayBeGone } from '@app/core/messages/vendor-failure';
 import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { KioskConfig } from '@app/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
@@ -191,7 +191,8 @@ export class StripeTerminalService implements PinPadProvider {
   private capture(id: string): Observable<PinPadSaleResult> {
     return this.api.capturePaymentIntent(id).pipe(
       timeout(10_000),
-      retryWithDelay(1000, 4, (failure) => !isUnanswered(failure)),
+      // The client has already repeated what the platform had lost.
+      retryWithDelay(1000, 4, mayBeGone),
       map((payment) => ({ id: payment.id, description: payment.description })),
     );
   }

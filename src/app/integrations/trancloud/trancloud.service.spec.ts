@@ -5,6 +5,7 @@ import { environment } from '@environments/environment';
 import { choosePinPad, pressAtPad, readPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
 import { answerNext } from '@testing/answer-next';
+import { inTrouble } from '@testing/in-trouble';
 import { hurryTimers } from '@testing/timers';
 import { TestBed } from '@angular/core/testing';
 import { Observable, firstValueFrom, throwError } from 'rxjs';
@@ -110,6 +111,30 @@ it.each([
     all.push(...codes(sent()));
     expect(all).toEqual(['EMVPadReset', 'EMVSale', ...after]);
   });
+});
+
+it.each([
+  [
+    'does as asked, but is lost by the platform',
+    1,
+    'Please ask our crew whether your card was charged',
+    [1234],
+  ],
+  ['does as asked, but is lost by the platform', Infinity, 'Please ask our crew', [1234]],
+  ['does as asked, but reports an error', Infinity, 'Please ask our crew', [1234]],
+  ['is shut off by a firewall', 1, 'Your card was not charged.', []],
+  ['is shut off by a firewall', Infinity, 'Your card was not charged.', []],
+])('charges nobody twice if Datacap %s (%s times)', async (trouble, count, message, till) => {
+  const { setUp, sell } = await openPad();
+  await setUp();
+  await pressAtPad('card');
+  inTrouble(/EMVSale|TransactionCancel/, trouble, count);
+  await expect(sell()).rejects.toThrow(message);
+  expect((await readPad()).till).toEqual(till);
+  if (count === 1) return;
+  // Another press, while Datacap is still away.
+  await expect(sell()).rejects.toThrow(message);
+  expect((await readPad()).till).toEqual(till);
 });
 
 it('says when nothing was charged, and when the pad is gone', async () => {

@@ -6,21 +6,10 @@ import { remembered } from '@app/core/storage/remembered';
 import { toDollars } from '@app/core/utility/to-dollars';
 import { KioskConfig } from '@app/records/cms/kiosk-config';
 import { PinPadSaleResult } from '@app/records/pin-pad-sale-result';
+import { ProviderError } from '@app/records/provider-error';
 import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
 import { environment } from '@environments/environment';
-import {
-  EMPTY,
-  Observable,
-  Subject,
-  catchError,
-  concatMap,
-  defer,
-  map,
-  of,
-  switchMap,
-  tap,
-  throwError,
-} from 'rxjs';
+import { EMPTY, Observable, Subject, catchError, concatMap, defer, map, of, switchMap, tap } from 'rxjs';
 import { unlessCanceled } from '../unless-canceled';
 import { downloadFailure } from './trancloud-download';
 import { TranCloudMerchantService } from './trancloud-merchant.service';
@@ -74,7 +63,11 @@ export class TranCloudService implements PinPadProvider {
       this.tellOfLostSale();
       return this.pad.makeReady();
     }).pipe(
-      catchError((failure) => throwError(() => notCharged(failure))),
+      catchError((failure) => {
+        // The sale before this one may have charged the card.
+        const isOpen = this.pad.isLeftAlone && !(failure instanceof ProviderError);
+        throw isOpen ? lostAnswer(failure) : notCharged(failure);
+      }),
       // Once the pad asks for a card, only its own answer ends the sale.
       unlessCanceled(this.transactionCancelled$),
       concatMap(() => this.creditCardSale(totalCents)),

@@ -1,10 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '@app/core/providers/order.service';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import {
+  Failure,
+  isGone,
+  isUnanswered,
+  isVendorsRefusal,
+  mayBeGone,
+} from '@app/core/messages/vendor-failure';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { toDollars } from '@app/core/utility/to-dollars';
-import { Observable, firstValueFrom, isEmpty, timeout } from 'rxjs';
+import { EMPTY, Observable, firstValueFrom, throwIfEmpty, timeout } from 'rxjs';
 import { PaidSale } from '@app/records/paid-sale';
+import { ProviderError } from '@app/records/provider-error';
 import { isRefused } from '@app/records/refusal';
 import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
@@ -40,29 +48,36 @@ export class KioskRefundsService {
   /** If there is no answer, or if the money isn't taken yet, the payment is tried again later. */
   private async giveBack(sale: PaidSale): Promise<void> {
     try {
-      if (!(await this.isPlaced(sale)) && !(await this.refund(sale))) this.sendToCrew(sale);
-      paidSales.settle(sale);
+      if (!(await this.isPlaced(sale))) await this.refund(sale);
     } catch (failure) {
-      if (isRefused(failure, 'reserved') && isOwedFor(reservedFor, sale)) paidSales.settle(sale);
+      const isReserved = isRefused(failure, 'reserved');
+      if (isReserved ? !isOwedFor(reservedFor, sale) : hasNoAnswer(failure as Failure)) return;
+      if (!isReserved) this.sendToCrew(sale);
     }
+    paidSales.settle(sale);
   }
 
   /** The order may have been placed although its confirmation got lost. */
   private async isPlaced(sale: PaidSale): Promise<boolean> {
     if (sale.stage !== 'placing' && sale.stage !== 'unconfirmed') return false;
-    if (await isAnswered(this.orders.ask((vendor) => vendor.getOrderStatus(sale.basketID)))) return true;
-    if (sale.stage === 'unconfirmed' && !isOwedFor(unconfirmedFor, sale)) {
+    try {
+      await answerTo(this.orders.ask((vendor) => vendor.getOrderStatus(sale.basketID)));
+      return true;
+    } catch (failure) {
+      if (!mayBeGone(failure as Failure)) throw failure;
+      const isCertain = sale.stage === 'placing' && isGone(failure as Failure);
+      if (isCertain || isOwedFor(unconfirmedFor, sale)) return false;
       throw new Error('The order may still be placed.');
     }
-    return false;
   }
 
-  /** Answers false if the card reader can't give money back. */
-  private async refund({ id, totalCents }: PaidSale): Promise<boolean> {
+  private async refund({ id, totalCents }: PaidSale): Promise<void> {
     const pad = await this.pinPad.find();
-    if (!pad) return false;
-    const refund = () => isAnswered(pad.refundTransaction(id, totalCents));
-    return pad.refundsWithoutReader ? refund() : this.pinPad.inTurn(refund);
+    const refund$ = (pad?.refundTransaction(id, totalCents) ?? EMPTY).pipe(
+      throwIfEmpty(() => new ProviderError('The card reader can’t give this money back.')),
+    );
+    const refund = () => answerTo(refund$);
+    await (pad?.refundsWithoutReader ? refund() : this.pinPad.inTurn(refund));
   }
 
   private sendToCrew({ id, totalCents }: PaidSale): void {
@@ -77,15 +92,17 @@ function isOwedFor(milliseconds: number, { owedSince = 0 }: PaidSale): boolean {
   return Date.now() - owedSince > milliseconds;
 }
 
-/**
- * Answers false for a refusal or an empty answer. Fails if it isn't known what became of the request or of the
- * money.
- */
-async function isAnswered(request: Observable<unknown>): Promise<boolean> {
-  try {
-    return !(await firstValueFrom(request.pipe(timeout(pause), isEmpty())));
-  } catch (failure) {
-    if (isUnanswered(failure as Failure) || isRefused(failure, 'reserved')) throw failure;
-    return false;
-  }
+/** Nobody knows what became of the request, and a later one may get an answer. */
+function hasNoAnswer(failure: Failure): boolean {
+  return isUnanswered(failure) && !mayBeGone(failure);
+}
+
+/** Asks again if the platform has lost the vendor, or if a firewall has answered: that may be over in a moment. */
+function answerTo(request: Observable<unknown>): Promise<unknown> {
+  return firstValueFrom(
+    request.pipe(
+      timeout(pause),
+      retryWithDelay(1000, 1, (failure) => isVendorsRefusal(failure) || hasNoAnswer(failure)),
+    ),
+  );
 }

@@ -6,10 +6,12 @@ import { remembered } from '@app/core/storage/remembered';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
+import { inTrouble } from '@testing/in-trouble';
 import { addProduct, cash, paidAtKiosk, placeOrder, run, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 import { KioskService } from './kiosk.service';
 import { PaidSale } from '@app/records/paid-sale';
@@ -164,3 +166,66 @@ it.each([
   await untilAskedTwice(new RegExp(`orders/${paid.orderID}`));
   expect((await readPad()).till).toEqual([paid.totalCents]);
 });
+
+const isLost = 'does as asked, but is lost by the platform';
+const isShutOff = 'is shut off by a firewall';
+const toCrew = [expect.stringContaining('Please ask our crew')];
+
+/** A payment whose order can't be placed. */
+async function oweSale(pinPad: 'stripe' | 'datacap') {
+  const app = await startApp({ path: kiosk, providers: [samplePinPad] });
+  const config = await choosePinPad(app, pinPad);
+  const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
+  await firstValueFrom(pad.setupKioskConfig(config, false));
+  await pressAtPad('card');
+  const sale = await firstValueFrom(pad.processSale(1250));
+  const owed: PaidSale = { ...sale, basketID: 'refused', totalCents: 1250, stage: 'paid' };
+  paidSales.owe(owed);
+  hurryTimers();
+  return { app, owed };
+}
+
+it.each([
+  ['stripe', isLost, 1, [], []],
+  ['stripe', isLost, Infinity, [], toCrew],
+  ['stripe', isShutOff, 1, [], []],
+  ['stripe', isShutOff, Infinity, [1250], toCrew],
+  ['datacap', isLost, 1, [], []],
+  ['datacap', isLost, Infinity, [1250], toCrew],
+  ['datacap', isShutOff, 1, [], []],
+  ['datacap', isShutOff, Infinity, [1250], toCrew],
+] as const)(
+  'gives money back once, or sends the guest to the crew: %s %s (%s times)',
+  async (pinPad, trouble, count, till, messages) => {
+    const { app } = await oweSale(pinPad);
+    inTrouble(/refund|ProcessEMV/, trouble, count);
+    app.inject(KioskService).forgetGuest();
+    await vi.waitFor(() => expect(paidSales.owed()).toEqual([]));
+    expect(toasts()).toEqual(messages);
+    expect((await readPad()).till).toEqual(till);
+  },
+);
+
+it.each([
+  [isLost, 'placed', 1, [1250], []],
+  [isLost, 'placed', 2, [1250], []],
+  [isLost, 'refused', Infinity, [], []],
+  [isShutOff, 'placed', 1, [1250], []],
+  [isShutOff, 'placed', Infinity, [1250], toCrew],
+] as const)(
+  'looks for the order before it gives money back: %s, %s (%s times)',
+  async (trouble, what, count, till, messages) => {
+    const { app, owed } = await oweSale('stripe');
+    await startOrder(app);
+    await addProduct(app);
+    const basketID = what === 'placed' ? (await placeOrder(app, cash)).orderID : what;
+    paidSales.settle(owed);
+    paidSales.owe({ ...owed, basketID, stage: 'placing' });
+    inTrouble(/orders\//, trouble, count);
+    app.inject(KioskService).forgetGuest();
+    if (what === 'refused') vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 4 * 60_000);
+    await vi.waitFor(() => expect(paidSales.owed()).toEqual([]));
+    expect(toasts()).toEqual(messages);
+    expect((await readPad()).till).toEqual(till);
+  },
+);

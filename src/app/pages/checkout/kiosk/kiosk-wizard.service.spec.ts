@@ -12,6 +12,7 @@ import { AddPromoCode, SetOrderReadyTime, ValidateOrder } from '@app/actions/ord
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
+import { inTrouble } from '@testing/in-trouble';
 import { addProduct, run, setOpen, startOrder } from '@testing/orders';
 import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pad';
 import { TestApp, startApp } from '@testing/start-app';
@@ -201,16 +202,26 @@ it.each([
   expect(app.inject(ToastService).toasts().at(-1)!.textOrTpl).toContain(message);
 });
 
-it('leaves it to the page to say that a paid order may not have arrived', async () => {
-  const app = await openKiosk();
-  const { wizard } = await comeToPayment(app, 'Ana');
-  hurryTimers();
-  await pressAtPad('card');
-  await answerNext({ call: '/(submit|orders/)', status: 503, count: 99 });
-  await wizard.openPrepaidSection();
-  expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
-  expect(app.inject(ToastService).toasts()).toEqual([]);
-});
+it.each([
+  ['is out of order', []],
+  ['does as asked, but is lost by the platform', ['This order has already been placed. 400']],
+  ['is shut off by a firewall', [expect.stringContaining('There was an error submitting your order.')]],
+])(
+  'says on the page, however often she presses, that a paid order may not have arrived: Olo %s',
+  async (trouble, messages) => {
+    const app = await openKiosk();
+    const { wizard, totalCents } = await comeToPayment(app, 'Ana');
+    hurryTimers();
+    await pressAtPad('card');
+    inTrouble(/submit|orders\//, trouble);
+    for (let presses = 0; presses < 2; presses++) {
+      await wizard.openPrepaidSection();
+      expect([wizard.isPaid(), wizard.activeSection()]).toEqual([true, 'selectPaymentType']);
+    }
+    expect(toasts()).toEqual(messages);
+    expect((await readPad()).till).toEqual([totalCents]);
+  },
+);
 
 it('sends nobody to her e-mail whose order for the counter may not have arrived', async () => {
   const app = await openKiosk();
@@ -329,7 +340,12 @@ it.each([
   },
 );
 
-it.each(['is out of order', 'does as asked, but is cut off'])(
+it.each([
+  'is out of order',
+  'does as asked, but is cut off',
+  'does as asked, but is lost by the platform',
+  'is shut off by a firewall',
+])(
   'charges each guest once, whichever request from the payment on finds a vendor that %s',
   { timeout: 300_000 },
   async (trouble) => {
