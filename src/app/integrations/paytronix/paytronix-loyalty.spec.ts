@@ -168,7 +168,7 @@ it('knows that the program has restaurants', async () => {
   );
 });
 
-it('credits a receipt once, and moves the money of a gift card', async () => {
+it('credits a receipt once, and moves the money of a gift card, though the answer gets lost', async () => {
   const { app, user, countPoints } = await startMember();
   const points = await countPoints();
   const { length } = user().activity!;
@@ -181,7 +181,11 @@ it('credits a receipt once, and moves the money of a gift card', async () => {
   });
 
   const card = { cardNumber: '6000000000190009', cardPin: null, balance: null };
+  await app.settled();
+  const backend = app.inject(TroubledBackend);
+  backend.expect(0, troubles['does as asked, but is lost by the platform']);
   await run(app, new TransferStoredValueToLoyaltyAccount(card));
+  expect(backend.troubled).toContain('transferBalances');
   expect(user().rewardPoints!.storedValueCents).toBe(919);
   await expect(run(app, new TransferStoredValueToLoyaltyAccount(card))).rejects.toMatchObject({
     name: 'Transfer Error',

@@ -7,6 +7,7 @@ import { CheckGiftCardDetails } from '@app/actions/gift-card-order.actions';
 import { InitializeUser, SignIn } from '@app/actions/user.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
+import { remembered } from '@app/core/storage/remembered';
 import { GiftCardOrderState } from '@app/store/gift-card-order/gift-card-order.state';
 import { provideStates } from '@ngxs/store';
 import { HostedCardFields } from '@sample-backend/payments/script/hosted-card-fields';
@@ -15,6 +16,7 @@ import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { GiftCardPurchaseComponent } from './gift-card-purchase.component';
 
 const words = { from: 'Ana', to: 'Ben' };
@@ -39,7 +41,11 @@ async function openPage() {
   const load = async () => void Object.assign(window, { Spreedly: new HostedCardFields() });
   const app = await startApp({
     brand: 'solmasa',
-    providers: [provideStates([GiftCardOrderState]), { provide: ScriptLoaderService, useValue: { load } }],
+    providers: [
+      provideStates([GiftCardOrderState]),
+      troubledBackend,
+      { provide: ScriptLoaderService, useValue: { load } },
+    ],
   });
   const fixture = TestBed.createComponent(GiftCardPurchaseComponent);
   const page: HTMLElement = fixture.nativeElement;
@@ -240,17 +246,40 @@ it('shows that it reads what is for sale, and reads it again after a failure', a
   await fill('eGift Card Info', {}, {}, {}, {});
 });
 
-it('charges nothing more after an answer that got lost', async () => {
-  const { page, button, fill, typeCard, press, choose } = await openPage();
-  await choose('eGift Card');
-  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
+it.each([
+  {
+    flow: 'eGift Card',
+    section: 'eGift Card Info',
+    card: [{}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' }],
+    payment: /executeSale/,
+  },
+  {
+    flow: 'Reload Card',
+    section: 'Gift Card Value',
+    card: [{ value: '6000000000000030' }, { value: '25' }],
+    payment: /recharge/,
+  },
+])('$flow: charges again after a firewall, but not after a lost answer', async (each) => {
+  const { app, page, button, fill, typeCard, press, choose } = await openPage();
+  const backend = app.inject(TroubledBackend);
+  await choose(each.flow);
+  await fill(each.section, ...each.card);
   await press('Add to Cart');
   await press('Continue');
   await fill('Payment Info', payment, billing);
   await typeCard();
-  await answerNext({ call: 'executeSale', status: 504 });
-  await press('Submit Order');
-  await vi.waitFor(() => expect(page.textContent).toContain('your card may have been charged'));
+  for (const [trouble, answer] of [
+    ['is shut off by a firewall', 'Something went wrong. Please try again momentarily.'],
+    ['does as asked, but is lost by the platform', 'your card may have been charged'],
+  ]) {
+    await app.settled();
+    // The vendor is first asked for the price of new cards.
+    backend.expect(each.flow === 'Reload Card' ? 0 : 1, troubles[trouble]);
+    await press('Submit Order');
+    await vi.waitFor(() => expect(page.textContent).toContain(answer));
+    expect(backend.troubled).toMatch(each.payment);
+    expect(!!remembered.openGiftCardOrder.get()).toBe(!button('Submit Order'));
+  }
   expect(button('Submit Order')).toBeUndefined();
 
   // After a reload of the page, too, the guest is warned.

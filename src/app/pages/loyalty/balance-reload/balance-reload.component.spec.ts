@@ -11,6 +11,7 @@ import { holdUp } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { startApp } from '@testing/start-app';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { BalanceReloadComponent } from './balance-reload.component';
 
 const texts = {
@@ -35,7 +36,11 @@ async function fillCart(cardNumber = '4242424242424242') {
   const load = async () => void Object.assign(window, { Spreedly: new HostedCardFields() });
   const app = await startApp({
     brand: 'solmasa',
-    providers: [provideStates([GiftCardOrderState]), { provide: ScriptLoaderService, useValue: { load } }],
+    providers: [
+      provideStates([GiftCardOrderState]),
+      troubledBackend,
+      { provide: ScriptLoaderService, useValue: { load } },
+    ],
   });
   await run(app, new SignIn('ana+reload@example.com', 'sample-password'));
   await app.settled();
@@ -89,11 +94,21 @@ it('lets the member try another card after a refusal', async () => {
   expect(button('Submit Order')!.disabled).toBe(false);
 });
 
-it('can’t charge the card again after a lost answer', async () => {
-  const { page, button, press } = await fillCart();
-  await answerNext({ call: 'POST .*executeSale', status: 503, body: {} });
-  await press('Submit Order');
-  await vi.waitFor(() => expect(page.textContent).toContain('may have been charged'));
+it('can charge the card again after a firewall, but not after a lost answer', async () => {
+  const { app, page, button, press } = await fillCart();
+  const backend = app.inject(TroubledBackend);
+  for (const [trouble, answer] of [
+    ['is shut off by a firewall', 'Something went wrong. Please try again momentarily.'],
+    ['does as asked, but is lost by the platform', 'may have been charged'],
+  ]) {
+    await app.settled();
+    // The vendor is first asked for the price.
+    backend.expect(1, troubles[trouble]);
+    await press('Submit Order');
+    await vi.waitFor(() => expect(page.textContent).toContain(answer));
+    expect(backend.troubled).toContain('executeSale');
+    expect(!!remembered.openBalanceReload.get()).toBe(!button('Submit Order'));
+  }
   expect(button('Submit Order')).toBeUndefined();
 
   // After a reload of the page, too, the member is warned.

@@ -8,12 +8,14 @@ import { dialogText, press } from '@testing/dialogs';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
+import { hurryTimers } from '@testing/timers';
+import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
 
 afterEach(() => vi.unstubAllGlobals());
 
 async function openShop(name: string) {
-  const app = await startApp({ brand: 'solmasa' });
+  const app = await startApp({ brand: 'solmasa', providers: [troubledBackend] });
   await run(app, new SignIn(`ana+${name}@example.com`, 'sample-password'));
   await run(app, [new SetPurchaseableRewards(), new SetRewardsBalances(null)]);
   const element: HTMLElement = TestBed.createComponent(PurchaseableRewardsComponent).nativeElement;
@@ -81,19 +83,54 @@ it('reads the points again after a failure, before the next reward can be bought
   await vi.waitFor(() => expect(isBusy()).toBe(false));
 });
 
+const lost = { status: 404, body: { message: 'Not found' } };
+const refused = { status: 200, body: { result: 'failure', errorMessage: 'Sold out.' } };
+
 it.each([
-  ['refused', { status: 200, body: { result: 'failure', errorMessage: 'Sold out.' } }, 'Sold out.'],
-  ['lost', { status: 504 }, 'Something went wrong. Please try again momentarily.'],
-])('sells with the next press if the price was %s', async (outcome, answer, expected) => {
-  const { app, points, buttons, isBusy } = await openShop(outcome);
+  ['price', 'refused', refused, 'Sold out.'],
+  ['price', 'lost', lost, 'Something went wrong. Please try again momentarily.'],
+  ['sale', 'refused', refused, 'Sold out.'],
+  ['sale', 'lost', lost, expect.stringContaining('We didn’t hear')],
+])('sells with the next press if the %s was %s', async (step, outcome, answer, expected) => {
+  const { app, points, buttons, isBusy } = await openShop(`${step}-${outcome}`);
+  hurryTimers();
   const before = points();
   const tell = vi.spyOn(app.inject(ToastService), 'showDismissableOverlayToast');
-  await answerNext({ call: 'calculatePriceForAccount', ...answer });
+  const call = step === 'price' ? 'calculatePriceForAccount' : 'executeSaleForAccount';
+  await answerNext({ call, ...answer });
   buttons()[0].click();
-  await vi.waitFor(() => expect(tell.mock.lastCall?.[0]).toBe(expected));
+  await vi.waitFor(() => expect(tell.mock.lastCall?.[0]).toEqual(expected));
   await vi.waitFor(() => expect(isBusy()).toBe(false));
+  expect(points()).toBe(before);
   buttons()[0].click();
   await vi.waitFor(() => expect(points()).toBe(before - 60));
+});
+
+it('buys no second time before the member could see whether the points are spent', async () => {
+  const { app, points, buttons, isBusy } = await openShop('outage');
+  hurryTimers();
+  const before = points();
+  const warn = vi.spyOn(app.inject(ToastService), 'showDismissableOverlayToast');
+  const pressAndRead = async (warnings: number) => {
+    buttons()[0].click();
+    await vi.waitFor(() => expect(warn).toHaveBeenCalledTimes(warnings));
+    expect(warn.mock.lastCall?.[0]).toContain('check your points');
+    await vi.waitFor(() => expect(isBusy()).toBe(false));
+  };
+
+  const backend = app.inject(TroubledBackend);
+  const outage = { ...troubles['does as asked, but is lost by the platform'], silence: 99 };
+  // The price and the points are read first.
+  backend.expect(2, outage);
+  await pressAndRead(1);
+  expect(backend.troubled).toContain('executeSaleForAccount');
+  expect(points()).toBe(before);
+
+  backend.expect(Infinity, outage);
+  await pressAndRead(2);
+  expect(points()).toBe(before - 60);
+  buttons()[0].click();
+  await vi.waitFor(() => expect(points()).toBe(before - 120));
 });
 
 it('never spends the points of the next member on the screen', async () => {

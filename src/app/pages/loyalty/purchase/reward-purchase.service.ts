@@ -4,11 +4,11 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
 import { AppStore } from '@app/actions/app-store';
-import { PurchaseReward } from '@app/actions/user.actions';
+import { PurchaseReward, SetRewardsBalances } from '@app/actions/user.actions';
 import { OpenPurchaseService } from '@app/pages/purchase-wizard/open-purchase.service';
 import { MemberRewards } from '../member-rewards.service';
 
-/** For a member who has reloaded the page before the vendor had answered. The next press buys. */
+/** The answer is lost, or the member has reloaded the page before it came. */
 const unheardPurchase =
   'We didn’t hear whether you got your last reward. Please check your points and rewards before you try again.';
 
@@ -54,7 +54,12 @@ export class RewardPurchase {
       this.tell(textField?.purchase_rewards_success_text || 'Reward Purchased', 'success');
       return true;
     } catch (failure) {
-      this.tell(failureText(failure), 'danger');
+      const isUnheard = openRewardPurchase.get();
+      this.tell(isUnheard ? unheardPurchase : failureText(failure), 'danger');
+      // The next press buys again, but not before the member can see whether the points are spent.
+      if (isUnheard && (await this.store.tryRun(new SetRewardsBalances(buyer ?? null)))) {
+        this.purchases.close(openRewardPurchase);
+      }
       return false;
     }
   }
