@@ -32,6 +32,9 @@ function watchTimers() {
   };
 }
 
+/** In milliseconds. */
+let waited = 0;
+
 const timeLimits = [patience, changePatience, paymentPatience];
 
 /**
@@ -41,10 +44,23 @@ const timeLimits = [patience, changePatience, paymentPatience];
 export function hurryTimers(): void {
   for (const name of ['setTimeout', 'setInterval'] as const) {
     const start = globalThis[name];
-    const hurried = (run: () => void, delay = 0, ...args: []) =>
-      start(run, timeLimits.includes(delay) ? delay : delay / 50, ...args);
+    const hurried = (run: () => void, delay = 0, ...args: []) => {
+      if (timeLimits.includes(delay)) return start(run, delay, ...args);
+      let due = waited;
+      const runInTime = () => {
+        due += delay;
+        waited = Math.max(waited, due);
+        run(...args);
+      };
+      return start(runInTime, delay / 50);
+    };
     vi.spyOn(globalThis, name).mockImplementation(hurried as never);
   }
+}
+
+/** Lets `performance.now()` count what the hurried timers should have waited, and nothing else. */
+export function hurryClock(): void {
+  vi.spyOn(performance, 'now').mockImplementation(() => waited);
 }
 
 declare global {

@@ -137,7 +137,7 @@ export const remembered = {
   oloGroupID: id('visit', 'OLOGroupGuid'),
   novadineOrderID: id('visit', 'NovaDineOrderKey'),
   /** Payments that were sent to NovaDine for orders whose charges are still open. */
-  novadinePayments: records<PendingPayment>('device', 'NovaDinePayment', 'orderID', 'token'),
+  novadinePayments: records<PendingPayment>('device', 'NovaDinePayment', 'orderID'),
   /** The app's own token for this vendor, which says nothing about the guest. */
   itwercsToken: text('visit', 'ItwercsSessionToken'),
   itwercsTokenExpiry: text('visit', 'ItwercsSessionExpire'),

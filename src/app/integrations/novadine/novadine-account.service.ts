@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { VendorTable } from '@app/core/providers/vendor-table';
 import { DateTime } from '@app/core/time/date-time';
 import { UtilityService } from '@app/core/utility/utility.service';
@@ -12,7 +12,6 @@ import { VendorID } from '@app/records/vendor-id';
 import { Observable, catchError, map, of, retry, switchMap, throwError } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineCustomer } from './novadine-customer-records';
-import { isOutOfReach } from './novadine-errors';
 import { NovadineMappingService } from './novadine-mapping.service';
 import { NovadineSessionService } from './novadine-session.service';
 
@@ -54,10 +53,7 @@ export class NovadineAccountService {
           ? this.session.saveUserID(customer.customer_id).pipe(switchMap(() => this.withLoyalty(customer)))
           : of(null),
       ),
-      catchError((failure: Failure) => {
-        if (isOutOfReach(failure)) throw new Error('NovaDine can’t be reached.', { cause: failure });
-        return isUnanswered(failure) ? throwError(() => failure) : of(null);
-      }),
+      catchError((failure: Failure) => (isVendorsRefusal(failure) ? of(null) : throwError(() => failure))),
     );
 
   /**
@@ -199,5 +195,7 @@ export class NovadineAccountService {
 }
 
 function foreignError(failure: Failure): Failure {
-  return isUnanswered(failure) ? failure : new ProviderError('Invalid email/password', { cause: failure });
+  return isVendorsRefusal(failure)
+    ? new ProviderError('Invalid email/password', { cause: failure })
+    : failure;
 }

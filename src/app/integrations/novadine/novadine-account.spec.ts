@@ -36,6 +36,14 @@ it.each(['brinworth-novadine', 'brinworth-novadine-paytronix'])(
   },
 );
 
+it('calls no password wrong that couldn’t be checked', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine-paytronix' });
+  await answerNext({ call: 'login_by_foreign_auth', status: 404, body: { message: 'Not found' } });
+  const signIn = () => run(app, new SignIn('ana@example.com', 'wrong-password'));
+  await expect(signIn()).rejects.toMatchObject({ status: 404 });
+  await expect(signIn()).rejects.toThrow('Invalid email/password');
+});
+
 describe.each(['brinworth-novadine', 'brinworth-novadine-paytronix'])('a new member of %s', (brand) => {
   const bo = {
     email: 'bo@example.com',

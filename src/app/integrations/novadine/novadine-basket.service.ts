@@ -1,12 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import {
-  Failure,
-  aside,
-  isUnanswered,
-  isVendorsRefusal,
-  vendorMessage,
-} from '@app/core/messages/vendor-failure';
+import { Failure, aside, isVendorsRefusal, vendorMessage } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { remembered } from '@app/core/storage/remembered';
@@ -106,7 +100,7 @@ export class NovadineBasketService {
           catchError((failure) =>
             this.putBack(before, orderID, item, (line) => add(line, line.quantity)).pipe(
               catchError((refusal) =>
-                throwError(() => (isUnanswered(refusal) ? failure : takenOut(item, refusal))),
+                throwError(() => (isVendorsRefusal(refusal) ? takenOut(item, refusal) : failure)),
               ),
               switchMap(() => throwError(() => failure)),
             ),

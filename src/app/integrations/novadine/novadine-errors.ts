@@ -24,7 +24,7 @@ export function toProviderError(errors: string[]): ProviderError {
 export const loginError = novadineError;
 
 export function regNewCustErr(failure: Failure): Failure {
-  if (isOutOfReach(failure)) {
+  if (failure.status === 404) {
     return new ProviderError('Cannot reach ordering server. Please try again momentarily.', {
       cause: failure,
     });
@@ -32,11 +32,6 @@ export function regNewCustErr(failure: Failure): Failure {
   return isRegistered(failure)
     ? new ProviderError(registeredHere, { cause: failure })
     : novadineError(failure);
-}
-
-/** A 404 says nothing about what was asked for, only that NovaDine can't be reached. */
-export function isOutOfReach({ status }: Failure): boolean {
-  return status === 404;
 }
 
 /** NovaDine refuses to register an e-mail address twice. */

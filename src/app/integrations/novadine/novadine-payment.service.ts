@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { Failure, isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
-import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
@@ -14,10 +13,12 @@ import {
   Observable,
   catchError,
   defer,
+  first,
   forkJoin,
   map,
   of,
   race,
+  repeat,
   retry,
   shareReplay,
   switchMap,
@@ -27,9 +28,9 @@ import {
 } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { NovadineBasketService } from './novadine-basket.service';
-import { isOutOfReach, isRegistered, novadineError, regNewCustErr, toProviderError } from './novadine-errors';
+import { isRegistered, novadineError, regNewCustErr, toProviderError } from './novadine-errors';
 import { isPaid } from './novadine-order-mapping';
-import { NovadineOrder, NovadinePaymentReply, NovadinePaymentStatus } from './novadine-order-records';
+import { NovadineOrder, NovadinePaymentReply } from './novadine-order-records';
 import { toGuestRegistration, toPaymentRequest } from './novadine-payment-bodies';
 import { ageOf, pendingPayments } from './novadine-pending-payments';
 import { readRefusal } from './novadine-refusals';
@@ -40,8 +41,14 @@ const refused = 'Your payment was refused. Please check your card, or use anothe
 const signedOut = () =>
   markRefusal(new ProviderError('Your sign-in has expired. Please sign in again.'), { kind: 'signed-out' });
 
-/** How often the vendor is asked, once a second, whether an order's payment is complete. */
+/** How many seconds the guest waits for the outcome of a payment. */
 const patience = 30;
+
+/**
+ * What has become of a payment. "unknown" if nothing is to be seen of it, and the order's charges are open. A failure is
+ * the reason for which it will never go through.
+ */
+type Outcome = 'paid' | 'running' | 'unknown' | Failure;
 
 /**
  * Pays for the basket, which makes it a placed order. The vendor takes a payment and confirms it later, so a
@@ -102,7 +109,7 @@ export class NovadinePaymentService {
         tap((customerID) => remembered.novadineGuest.set({ email, customerID })),
         catchError((failure: Failure) => {
           if (isKnown && isRegistered(failure)) return of(null);
-          if (isVendorsRefusal(failure)) {
+          if (!isUnanswered(failure)) {
             if (known) remembered.novadineGuest.set(known);
             else remembered.novadineGuest.clear();
           }
@@ -112,7 +119,7 @@ export class NovadinePaymentService {
     });
   }
 
-  /** Answers when the order is paid. */
+  /** Answers when the order is paid, which an earlier payment may have done, such as that of a reloaded page. */
   private pay(
     order: NovadineOrder,
     card: CardDetails,
@@ -125,20 +132,13 @@ export class NovadinePaymentService {
       map((methods) => toPaymentRequest(card, methods, applyCents, savePayment)),
       switchMap((body) => this.expectMember().pipe(switchMap(() => this.send(orderID, body)))),
     );
-    return this.isPaidBefore(orderID).pipe(switchMap((isPaidNow) => (isPaidNow ? of(null) : charge$)));
-  }
-
-  /** Tells whether an earlier payment has gone through, such as that of a reloaded page. Fails if this isn't certain. */
-  private isPaidBefore(orderID: string): Observable<boolean> {
-    return defer(() => {
-      const earlier = pendingPayments.of(orderID);
-      if (!earlier) return of(false);
-      if (!earlier.token) return this.isPaidWithin(patience - ageOf(earlier), orderID);
-      return this.follow(earlier).pipe(
-        map(() => true),
-        catchError((failure) => (failure instanceof Declined ? of(false) : throwError(() => failure))),
-      );
-    });
+    const earlier = pendingPayments.of(orderID);
+    if (!earlier) return charge$;
+    return this.follow(earlier).pipe(
+      switchMap((outcome) =>
+        outcome === 'unknown' || outcome instanceof Declined ? charge$ : of(expectPaid(earlier, outcome)),
+      ),
+    );
   }
 
   /**
@@ -149,9 +149,7 @@ export class NovadinePaymentService {
     const user = this.store.snapshot.user.user!;
     if (user.isGuest) return of(null);
     return this.api.getLoggedInCustomerInfo().pipe(
-      catchError((failure: Failure) =>
-        isUnanswered(failure) || isOutOfReach(failure) ? throwError(() => failure) : of(null),
-      ),
+      catchError((failure: Failure) => (isVendorsRefusal(failure) ? of(null) : throwError(() => failure))),
       map((customer) => {
         if (String(customer?.customer_id) !== user.userID) throw signedOut();
       }),
@@ -162,112 +160,95 @@ export class NovadinePaymentService {
   /** The page may end before the answer comes, so the payment is noted before it is sent. */
   private send(orderID: string, body: object): Observable<unknown> {
     return defer(() => {
-      pendingPayments.note(orderID);
+      pendingPayments.keep({ orderID, sentAt: Date.now() });
       return this.api.submitOrderPaymentUsingNewCard(orderID, body);
     }).pipe(
       map((reply) => toPending(orderID, reply)),
       catchError((failure: Failure) => {
-        if (!isVendorsRefusal(failure)) return this.findPaid(orderID, failure);
-        pendingPayments.forget(orderID);
+        if (isUnanswered(failure)) return this.findPaid(orderID, failure);
+        pendingPayments.forget({ orderID });
         throw novadineError(failure);
       }),
-      switchMap((pending) => {
-        if (!pending) return of(null);
-        pendingPayments.keep(pending);
-        return this.follow(pending);
+      switchMap((accepted) => {
+        if (!accepted) return of(null);
+        pendingPayments.keep(accepted);
+        return this.follow(accepted).pipe(map((outcome) => expectPaid(accepted, outcome)));
       }),
     );
   }
 
   /** Without the vendor's answer the order may still be paid. Answers null if it is. */
   private findPaid(orderID: string, failure: Failure): Observable<null> {
-    pendingPayments.note(orderID);
-    return this.isPaidWithin(patience, orderID).pipe(
-      catchError(() => of(false)),
-      map((isPaidNow) => {
-        if (isPaidNow) return null;
-        if (isOutOfReach(failure)) throw failure;
+    const payment = { orderID, sentAt: Date.now() };
+    pendingPayments.keep(payment);
+    return this.follow(payment).pipe(
+      map((outcome) => {
+        if (outcome === 'paid') return null;
+        if (failure.status === 404) throw failure;
         throw new ConfirmationLost(failure);
       }),
     );
   }
 
-  /** The order's charges show a payment some seconds later. Fails if they can't be read at the end. */
-  private isPaidWithin(seconds: number, orderID: string): Observable<boolean> {
-    return defer(() => this.api.getOrderDetails(orderID)).pipe(
-      map(({ order }) => {
-        if (!isPaid(order)) throw new Unpaid();
-        return true;
-      }),
-      retry({ count: seconds, delay: 1000 }),
-      catchError((failure) => (failure instanceof Unpaid ? of(false) : throwError(() => failure))),
+  /**
+   * Asks until the payment has ended or the time is over. Only then does "nothing is pending" mean that an accepted
+   * payment is complete: at first, the vendor may not have begun with it. So the last look begins after that time, also
+   * if an answer was slow or the phone locked.
+   */
+  private follow(payment: PendingPayment): Observable<Outcome> {
+    const end = performance.now() + 1000 * (payment.token ? patience : patience - ageOf(payment));
+    return defer(() => {
+      const isLast = performance.now() >= end;
+      return this.look(payment).pipe(map((outcome) => ({ outcome, isLast })));
+    }).pipe(
+      repeat({ delay: 1000 }),
+      first(({ outcome, isLast }) => isLast || (outcome !== 'running' && outcome !== 'unknown')),
+      map(({ outcome }) => (outcome === 'unknown' && payment.token ? 'paid' : outcome)),
     );
   }
 
-  /**
-   * Asks until the payment is complete. Only the bank's "no" ends it. After a lost answer, or if the question is
-   * refused, it goes on, so it is asked for again.
-   */
-  private follow(payment: PendingPayment): Observable<unknown> {
-    return defer(() => this.askStatus(payment)).pipe(
-      map((isComplete) => {
-        if (!isComplete) throw new StillProcessing();
+  private look(payment: PendingPayment): Observable<Outcome> {
+    const { orderID, token, processorID } = payment;
+    if (!token) return this.unlessPaid(orderID, 'unknown');
+    return this.api.checkPaymentStatus(token, String(processorID)).pipe(
+      switchMap((status) => {
+        const { errors, pendingPayment } = status ?? {};
+        if (errors?.length) return this.unlessPaid(orderID, declined(errors));
+        const percent = pendingPayment?.percentComplete;
+        if (percent) {
+          if (pendingPayments.isLatest(payment)) pendingPayments.keep({ ...payment, hasBegun: true });
+          return of<Outcome>('running');
+        }
+        const hasEnded = pendingPayment === null && pendingPayments.of(orderID)?.hasBegun;
+        if (hasEnded || (pendingPayment && percent !== 0)) return of<Outcome>('paid');
+        // It has either ended or not yet begun. An order that costs nothing has no open charges from the start.
+        const isSettled = ({ charges }: NovadineOrder) => charges.balance_cents <= 0;
+        return this.unlessPaid(orderID, pendingPayment === null ? 'unknown' : 'running', isSettled);
       }),
-      retryWithDelay(1000, patience, (failure) => isOver(payment, failure)),
-      catchError((failure: Failure) => {
-        if (failure instanceof NothingPending) return of(null);
-        return this.isPaidWithin(0, payment.orderID).pipe(
-          catchError(() => throwError(() => new StillProcessing())),
-          map((isPaidNow) => {
-            if (isPaidNow) return;
-            if (!isOver(payment, failure)) throw new StillProcessing();
-            pendingPayments.forget(payment.orderID);
-            throw novadineError(failure);
-          }),
-        );
-      }),
+      catchError((failure: Failure) =>
+        this.unlessPaid(orderID, isForgotten(payment, failure) ? novadineError(failure) : 'running'),
+      ),
+    );
+  }
+
+  /** The order's charges show a payment some seconds later. If they can't be read, it may be running. */
+  private unlessPaid(orderID: string, outcome: Outcome, isSettled = isPaid): Observable<Outcome> {
+    return this.api.getOrderDetails(orderID).pipe(
+      map(({ order }) => (isSettled(order) ? 'paid' : outcome)),
+      catchError(() => of<Outcome>('running')),
     );
   }
 
   /** The basket's charges can be open for a while after its payment is complete. */
   isConfirmed(orderID: string): Observable<boolean> {
-    return defer(() => {
-      const payment = pendingPayments.of(orderID);
-      if (!payment?.token) return of(false);
-      return this.askStatus(payment).pipe(catchError(() => of(false)));
-    });
-  }
-
-  private askStatus(payment: PendingPayment): Observable<boolean> {
-    return this.api
-      .checkPaymentStatus(payment.token, String(payment.processorID))
-      .pipe(switchMap((status) => this.isComplete(payment, status)));
-  }
-
-  private isComplete(payment: PendingPayment, status: NovadinePaymentStatus | null): Observable<boolean> {
-    const { errors, pendingPayment } = status ?? {};
-    if (errors?.length) throw declined(errors);
-    const percent = pendingPayment?.percentComplete;
-    if (percent) {
-      pendingPayments.keep({ ...payment, hasBegun: true });
-      return of(false);
-    }
-    const hasEnded = pendingPayment === null && pendingPayments.of(payment.orderID)?.hasBegun;
-    if (hasEnded || (pendingPayment && percent !== 0)) return of(true);
-
-    // The payment has either ended or not yet begun, so the order's charges decide.
-    return this.api.getOrderDetails(payment.orderID).pipe(
-      map(({ order }) => order.charges.balance_cents <= 0),
-      catchError(() => of(false)),
-      tap((isPaidNow) => {
-        if (!isPaidNow && pendingPayment === null) throw new NothingPending();
-      }),
-    );
+    const payment = pendingPayments.of(orderID);
+    return payment ? this.look(payment).pipe(map((outcome) => outcome === 'paid')) : of(false);
   }
 
   /** The guest has paid. From here on no failing request may stop the order. */
   finish(basket: Order): Observable<Order> {
     const { orderID } = basket;
+    const payment = pendingPayments.of(orderID);
     remembered.novadineOrderID.set('');
     const saved$ = this.session.getUserID().pipe(
       switchMap((customerID) => (customerID ? this.api.addToSavedOrders(customerID, orderID) : of(null))),
@@ -277,7 +258,7 @@ export class NovadinePaymentService {
       shareReplay(1),
     );
     const placed$ = this.api.getOrderDetails(orderID).pipe(
-      tap(({ order }) => isPaid(order) && pendingPayments.forget(orderID)),
+      tap(({ order }) => payment && isPaid(order) && pendingPayments.forget(payment)),
       switchMap(this.baskets.toPlacedOrder),
       catchError(() => of(basket)),
     );
@@ -296,29 +277,31 @@ class StillProcessing extends ProviderError {
   }
 }
 
-/** If this stays so, the payment is complete. At first, the vendor may not have begun with it. */
-class NothingPending extends Error {}
-
 /** The bank has refused the payment. */
 class Declined extends ProviderError {}
 
-/** The reason comes after a code. Only texts are for the guest. */
-function declined([code, reason]: unknown[]): Declined {
+/** The reason comes after a code, or alone. Only texts are for the guest. */
+function declined(errors: unknown): Declined {
+  const [code, reason] = [errors].flat();
   const isText = (entry: unknown): entry is string => !!entry && typeof entry === 'string';
   const text = [reason, code].find(isText) ?? refused;
   return markRefusal(new Declined(text), readRefusal(text));
 }
 
-class Unpaid extends Error {}
-
 /**
  * The vendor also refuses to tell the status if it is asked too often. Only long after the payment does this mean that
  * it no longer knows it.
  */
-function isOver(payment: PendingPayment, failure: Failure): boolean {
-  return (
-    failure instanceof Declined || (isVendorsRefusal(failure) && ageOf(payment) > paymentPatience / 1000)
-  );
+function isForgotten(payment: PendingPayment, failure: Failure): boolean {
+  return isVendorsRefusal(failure) && ageOf(payment) > paymentPatience / 1000;
+}
+
+/** Fails unless the payment has gone through. If it never will, the next press sends another one. */
+function expectPaid(payment: PendingPayment, outcome: Outcome): null {
+  if (outcome === 'paid') return null;
+  if (typeof outcome === 'string') throw new StillProcessing();
+  pendingPayments.forget(payment);
+  throw outcome;
 }
 
 function toPending(orderID: string, reply: NovadinePaymentReply | null): PendingPayment {

@@ -24,8 +24,8 @@ import {
 } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
-import { hurryTimers } from '@testing/timers';
-import { firstValueFrom as answerOf, from, switchMap } from 'rxjs';
+import { hurryClock, hurryTimers } from '@testing/timers';
+import { firstValueFrom as answerOf, delay, from, switchMap } from 'rxjs';
 import { NovadineAPIService } from './novadine-api.service';
 import { pendingPayments } from './novadine-pending-payments';
 import { NovadineProviderService } from './novadine-provider.service';
@@ -38,6 +38,7 @@ async function fillBasket(isMember = false): Promise<{ app: TestApp; basket: Ord
   if (isMember) await run(app, new SignIn('ana@example.com', 'sample-password'));
   await app.settled();
   hurryTimers();
+  hurryClock();
   await startOrder(app);
   return { app, basket: await addProduct(app) };
 }
@@ -179,7 +180,7 @@ function replaceAnswer(address: RegExp, answer: () => Promise<Response>): Promis
 const none = () => new Promise<never>(() => {});
 const lost = () => Promise.reject(new TypeError('Failed to fetch'));
 /** The platform's own, if it can't reach NovaDine. */
-const outOfReach = () => Promise.resolve(Response.json({ message: 'Not found' }, { status: 404 }));
+const outOfReach = () => Promise.resolve(Response.json({ error: 'Not found' }, { status: 404 }));
 
 /** The page ends in the middle of the order, as soon as NovaDine has carried out this request. */
 async function reloadDuring(address: RegExp, app: TestApp, card = typedCard): Promise<TestApp> {
@@ -255,7 +256,7 @@ it.each<[string, [object, number?][]]>([
 
 it('finds an order placed whose payment ends after the guest has stopped waiting', async () => {
   const { app, basket, payments } = await fillUnsettledBasket();
-  await answerStatus(halfDone, 32);
+  await answerStatus(halfDone, 31);
   await expect(placeOrder(app)).rejects.toThrow('Your payment is still being processed.');
   await answerStatus(nothingPending);
   const { order } = await run(app, new SetPreviousOrder(basket.orderID));
@@ -289,13 +290,23 @@ it.each([
   expect(payments).toHaveBeenCalledTimes(1);
 });
 
-it('pays once if the page is reloaded before NovaDine answers, also if the bank needs long', async () => {
-  const { app, basket } = await fillUnsettledBasket(25);
-  const later = await reloadDuring(/\/payment$/, app);
-  const payments = vi.spyOn(later.inject(NovadineAPIService), 'submitOrderPaymentUsingNewCard');
-  expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
-  expect(payments).not.toHaveBeenCalled();
-});
+it.each([
+  ['', {}],
+  [', with what an earlier release has noted', { token: '', processorID: '' }],
+])(
+  'pays once if the page is reloaded before NovaDine answers, and the bank is slow%s',
+  async (_case, old) => {
+    const { app, basket } = await fillUnsettledBasket(25);
+    const later = await reloadDuring(/\/payment$/, app);
+    const noted = pendingPayments.of(basket.orderID)!;
+    // An earlier release would wait for ever for one without a real token.
+    expect(noted).not.toHaveProperty('token');
+    pendingPayments.keep({ ...noted, ...old });
+    const payments = vi.spyOn(later.inject(NovadineAPIService), 'submitOrderPaymentUsingNewCard');
+    expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
+    expect(payments).not.toHaveBeenCalled();
+  },
+);
 
 it('pays with the next press if the payment has not reached NovaDine', async () => {
   const { app, basket } = await fillBasket();
@@ -317,12 +328,50 @@ it('lets a guest pay anew once NovaDine has forgotten the first payment', async 
   expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
 });
 
-it('lets a guest pay with another card if the bank gives no reason in words', async () => {
+it.each<[string, unknown, string]>([
+  ['no reason in words', [5, { code: 51 }], 'Your payment was refused.'],
+  ['its reason alone', 'This card has expired.', 'This card has expired.'],
+])('lets a guest pay with another card if the bank gives %s', async (_case, errors, text) => {
   const { app, payments } = await fillUnsettledBasket();
-  await answerStatus({ pendingPayment: null, errors: [5, { code: 51 }] });
-  await expect(placeOrder(app, declinedCard)).rejects.toThrow('Your payment was refused.');
+  await answerStatus({ pendingPayment: null, errors });
+  await expect(placeOrder(app, declinedCard)).rejects.toThrow(text);
   await placeOrder(app);
   expect(payments).toHaveBeenCalledTimes(2);
+});
+
+it('still follows the payment of another tab once its own is declined', async () => {
+  const { app, basket } = await fillUnsettledBasket();
+  const next = { orderID: basket.orderID, token: 'next', processorID: 2 };
+  replaceAnswer(/orders\/payment\//, async () => {
+    pendingPayments.keep(next);
+    return Response.json({ pendingPayment: null, errors: ['Declined'] });
+  });
+  await expect(placeOrder(app, declinedCard)).rejects.toThrow('Declined');
+  expect(pendingPayments.of(basket.orderID)).toEqual(next);
+});
+
+it('keeps a guest waiting for half a minute, however slow the answers are', async () => {
+  const { app, basket } = await fillUnsettledBasket();
+  await answerStatus(halfDone, 99);
+  const api = app.inject(NovadineAPIService);
+  const check = api.checkPaymentStatus;
+  const looks = vi
+    .spyOn(api, 'checkPaymentStatus')
+    .mockImplementation((...payment) => check(...payment).pipe(delay(9000)));
+  const { submitPayment } = app.inject(NovadineProviderService);
+  const payment$ = submitPayment(basket.orderID, typedCard, basket.totalCents, false);
+  await expect(answerOf(payment$)).rejects.toThrow('Your payment is still being processed.');
+  expect(looks).toHaveBeenCalledTimes(4);
+});
+
+it('confirms no order whose card is declined if the phone was locked, or its clock corrected, meanwhile', async () => {
+  const { app } = await fillUnsettledBasket();
+  replaceAnswer(/orders\/payment\//, async () => {
+    vi.setSystemTime(Date.now() + 3_600_000);
+    vi.spyOn(performance, 'now').mockReturnValue(3_600_000);
+    return Response.json(nothingPending);
+  });
+  await expect(placeOrder(app, declinedCard)).rejects.toThrow('This transaction has been declined.');
 });
 
 it('confirms no order whose card is declined after a moment in which nothing was pending', async () => {

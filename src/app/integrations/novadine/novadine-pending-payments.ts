@@ -11,14 +11,15 @@ export const pendingPayments = {
   of: (orderID: string): PendingPayment | undefined =>
     remembered.novadinePayments.get()?.find((payment) => payment.orderID === orderID),
 
-  /** Notes a payment that leaves now, or whose answer was lost just now. */
-  note: (orderID: string): void =>
-    pendingPayments.keep({ orderID, token: '', processorID: '', sentAt: Date.now() }),
+  /** Another tab may have sent the order's next payment since. */
+  isLatest: ({ orderID, token }: PendingPayment): boolean => pendingPayments.of(orderID)?.token === token,
 
   keep: (payment: PendingPayment): void =>
     remembered.novadinePayments.set([payment, ...without(payment.orderID)].slice(0, mostKept)),
 
-  forget: (orderID: string): void => remembered.novadinePayments.set(without(orderID)),
+  forget: (payment: PendingPayment): void => {
+    if (pendingPayments.isLatest(payment)) remembered.novadinePayments.set(without(payment.orderID));
+  },
 };
 
 /** In seconds. The device's clock may have been set back meanwhile. */

@@ -128,8 +128,8 @@ it.each([
     await answerNext({ call, status: 404, body, count: 99 });
     const app = await startApp({ brand });
     expect(app.store.snapshot.order.order).toBeNull();
-    // Without the vendor's words it may only be out of reach.
-    expect(remembers()).toBe(!Object.keys(body).length);
+    // Without the vendor's words it may only be out of reach. With a 404, NovaDine has none.
+    expect(remembers()).toBe(!('num' in body));
 
     await run(app, new SetOrCreateOrder(oldMarket, pickup));
     expect(place(app)).toMatchObject({ at: oldMarket, items: [] });

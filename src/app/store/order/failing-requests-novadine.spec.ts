@@ -13,6 +13,7 @@ import {
   tellInTrouble,
   tip,
 } from '@testing/troubled-orders';
+import { hurryClock } from '@testing/timers';
 
 const startCurbside: Step = (app) => startOrder(app, { handoffType: HandoffType.curbside });
 /** Two of the product, and back to one. */
@@ -22,6 +23,8 @@ const another: Step = async (app) => {
   if (quantity === 1) await run(app, new UpdateOrderItem(items[0], 2));
   await run(app, new UpdateOrderItem(order(app)!.items[0], 1));
 };
+
+beforeEach(() => hurryClock());
 
 describe.each<Story>([
   {
