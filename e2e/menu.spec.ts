@@ -90,7 +90,7 @@ journey(
 
 journey('the dishes of a category stay in their place while the page loads', async ({ page, visit }) => {
   await visit('/menu/mercado/tacos', solmasa);
-  await expect(page.getByRole('switch', { name: 'Full Menu', includeHidden: true })).toBeVisible();
+  await expect(page.getByRole('switch', { name: 'Current Menu', includeHidden: true })).toBeVisible();
   await expect(page.getByText('Al Pastor', { exact: true })).toBeVisible();
   const moved = await page.evaluate(
     () =>

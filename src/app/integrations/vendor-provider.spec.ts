@@ -14,6 +14,7 @@ it('answers for operations that a vendor lacks, except for those that callers te
   expect(await firstValueFrom(provider.getResetPasswordCode('ana@example.com'))).toBe(
     'mail to ana@example.com',
   );
+  expect(await firstValueFrom(provider.getRewards(null, '101'))).toEqual([]);
   await expect(firstValueFrom(provider.logIn('ana@example.com', ''))).rejects.toThrow('as a guest');
   expect(provider.fireOrder).toBeUndefined();
 });

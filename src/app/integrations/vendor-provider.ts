@@ -67,6 +67,7 @@ const neutral = {
   is3rdPartyWrapped: () => false,
 
   getOffers: () => of([]),
+  getRewards: () => of([]),
   getLoyaltyActivity: () => of([]),
   getLoyaltyLocations: () => EMPTY,
   checkInAtStore: () => of(null),
@@ -112,7 +113,7 @@ const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = 
   createAccount: no, updateUserInfo: no, deleteAccount: no, connectWithFacebook: no, connectWithApple: no,
   resetPassword: no, changePassword: no,
 
-  getPointsBalance: no, getRewards: no, redeemReward: no, removeAppliedReward: no, redeemInStoreReward: no,
+  getPointsBalance: no, redeemReward: no, removeAppliedReward: no, redeemInStoreReward: no,
   redeemBankedPoints: no, voidBankedPoints: no, redeemPointsFromScanner: no, earnPoints: no,
   transferGiftCardBalanceToAccount: no, getLoyaltyStoredValueCardInfo: no,
 

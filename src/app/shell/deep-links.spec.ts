@@ -79,6 +79,15 @@ describe('an address of the web site', () => {
     expect({ ...sessionStorage }).toEqual(kept);
   });
 
+  it('leads to a category once if the app starts there', async () => {
+    jsdom.reconfigure({ url: 'http://localhost/about?category=tacos%20%26%20more' });
+    const { router, start } = setUp({ order });
+    start();
+    await router.navigateByUrl('/about?category=tacos%20%26%20more');
+    await vi.waitFor(() => expect(router.url).toBe('/menu/101/tacos%20&%20more'));
+    expect(sessionStorage).toHaveLength(0);
+  });
+
   it('takes the place of the last dish or category that the guest hasn’t seen yet', async () => {
     const { router, start } = setUp();
     start();

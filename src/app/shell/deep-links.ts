@@ -8,6 +8,7 @@ import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { hasPlugin } from '@app/core/platform/has-plugin';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
 import { PlatformService } from '@app/core/platform/platform.service';
+import { remembered } from '@app/core/storage/remembered';
 import { parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
 import { LinkOffers, keepOffers } from '@app/core/utility/link-offers';
 import { AppStore } from '@app/actions/app-store';
@@ -72,8 +73,10 @@ export function followDeepLinks(): void {
     const { category, product } = link;
     const locationID = store.snapshot.order.order?.location.locationID;
     // The page may use them as soon as it opens.
-    if (event instanceof GuardsCheckEnd) keepOffers(locationID ? { ...link, category: undefined } : link);
+    if (event instanceof GuardsCheckEnd) keepOffers(link);
     if (event instanceof NavigationEnd && locationID && (category || product)) {
+      // The category opens here. A dish is left to the menu.
+      remembered.linkedCategory.clear();
       // Back leads to the page with the link.
       const menu = [pageSlug('menu', locationID), ...(category ? [category] : [])];
       router.navigate(menu, { replaceUrl: true });

@@ -21,7 +21,7 @@ export const TimeLimitInterceptor: HttpInterceptorFn = (request, next) => {
 /** In milliseconds. Payments get more time, since they may still go through after the app has given up. */
 function timeLimit({ method, url }: HttpRequest<unknown>): number {
   if (method === 'GET') return patience;
-  return /\/(submit|ProcessEMVTransaction|executeSale|recharge|payment)\b/.test(url)
+  return /\/(submit|ProcessEMVTransaction|executeSale(ForAccount)?|credit|recharge|payment)\b/.test(url)
     ? paymentPatience
     : changePatience;
 }

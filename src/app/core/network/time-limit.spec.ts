@@ -22,7 +22,10 @@ describe('a request that is never answered', () => {
     ['POST', '/olo/baskets/7/submit', 180],
     ['POST', '/olo/baskets/7/submit/multiplepayments', 180],
     ['POST', '/trancloud/ProcessEMVTransaction', 180],
+    ['POST', '/paytronix/sale/calculatePrice.json', 60],
     ['POST', '/paytronix/sale/executeSale.json', 180],
+    ['POST', '/paytronix/sale/executeSaleForAccount.json', 180],
+    ['POST', '/datacap/payapi/credit/preauth', 180],
     ['POST', '/paytronix/payment/recharge.json', 180],
     ['POST', '/novadine/orders/7/payment', 180],
   ])('%s %s fails like a lost connection after %i s', (method, url, seconds) => {

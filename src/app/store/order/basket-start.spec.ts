@@ -29,6 +29,7 @@ import {
 } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
+import { toasts } from '@testing/toasts';
 import { MoveRefused } from './basket-errors';
 
 const { pickup, curbside, delivery, dineIn, dispatch, driveThru } = HandoffType;
@@ -227,6 +228,7 @@ describe('Set or Create Order', () => {
     await run(app, new SetOrCreateOrder(to, before));
     expect(place(app)).toMatchObject({ at: to, handoffType: after, items: ['The Brinworth'] });
     if (isSent(after)) expect(place(app).address).toBe(home.address1);
+    expect(toasts()).toEqual(isSent(before) && !isSent(after) ? ['Delivery not available'] : []);
   });
 
   it('leaves an empty basket behind that can’t be moved, before anything is added to it', async () => {

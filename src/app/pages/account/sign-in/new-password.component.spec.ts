@@ -28,6 +28,7 @@ it.each([
   const lines = [...page.querySelectorAll('ul')].map((list) => [...list.children].map(mark).join(''));
   expect(lines.join(' ')).toBe(marks);
   const inputs = [...page.querySelectorAll('input')];
+  expect(inputs.map(({ name }) => name)).toEqual(['password', 'confirmPassword']);
   expect(inputs.map((input) => input.hasAttribute('aria-invalid'))).toEqual([isInvalid, isInvalid]);
   expect(inputs.map((input) => page.querySelector(`#${input.getAttribute('aria-describedby')}`))).toEqual([
     ...page.querySelectorAll('ul'),

@@ -25,6 +25,7 @@ const suggestion = 'minlength: 10; required: lower; required: upper; required: d
       >
         <input
           appInput
+          name="password"
           [type]="isShown() ? 'text' : 'password'"
           autocomplete="new-password"
           [attr.passwordrules]="suggestion"
@@ -50,6 +51,7 @@ const suggestion = 'minlength: 10; required: lower; required: upper; required: d
       >
         <input
           appInput
+          name="confirmPassword"
           [type]="isShown() ? 'text' : 'password'"
           autocomplete="new-password"
           [attr.passwordrules]="suggestion"

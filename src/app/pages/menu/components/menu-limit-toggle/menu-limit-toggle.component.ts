@@ -12,7 +12,7 @@ import { AppStore } from '@app/actions/app-store';
       <button
         type="button"
         role="switch"
-        aria-label="Full Menu"
+        aria-label="Full Menu instead of Current Menu"
         [attr.aria-checked]="isFull"
         (click)="menuService.toggleFullMenu()"
       >
