@@ -88,7 +88,8 @@ function lookForAccount(provider: UserProvider, failure: unknown): Observable<bo
   return provider.getLoggedInUserInfo().pipe(
     catchError((refusal) => {
       if (isVendorsRefusal(refusal)) return of(null);
-      const unknown = 'We can’t tell whether your account was deleted. Please look again in a minute.';
+      const unknown =
+        'We can’t tell whether your account was deleted. Please open your profile again in a minute.';
       throw new ProviderError(unknown, { cause: failure });
     }),
     switchMap((user) => (user ? throwError(() => failure) : of(true))),
