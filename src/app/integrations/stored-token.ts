@@ -1,5 +1,5 @@
 import { cached } from '@app/core/cms/response-cache';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { Observable, catchError, map, of, switchMap, timer } from 'rxjs';
 
 interface StoredToken<T> {
@@ -21,7 +21,7 @@ export function renewedToken<T>({ read, isValid, renew, store }: StoredToken<T>)
     (expired: T) =>
       renew(expired).pipe(
         catchError((failure) => {
-          if (isUnanswered(failure)) throw failure;
+          if (!isVendorsRefusal(failure)) throw failure;
           // Another tab may have renewed it just before, and is still storing the new one.
           return timer(500).pipe(
             switchMap(read),

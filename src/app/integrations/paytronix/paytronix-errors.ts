@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { failureText } from '@app/core/messages/failure-text';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { ProviderError } from '@app/records/provider-error';
 import { Refusal, markRefusal } from '@app/records/refusal';
 import { MonoTypeOperatorFunction, map, tap } from 'rxjs';
@@ -104,7 +104,7 @@ export function withErrorCode<T extends PaytronixAnswer>(goods?: keyof T): MonoT
 
 /** At a sign-in, Paytronix also refuses with a bare 520. */
 export function isSignInRefusal(failure: Failure): boolean {
-  return failure.status === 520 || !isUnanswered(failure);
+  return failure.status === 520 || isVendorsRefusal(failure);
 }
 
 /** Only refusals are worded here. For a lost connection the form has its own message. */

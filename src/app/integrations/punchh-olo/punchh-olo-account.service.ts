@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { DateTime } from '@app/core/time/date-time';
 import { AdditionalUserField } from '@app/records/additional-user-field';
 import { CateringLink } from '@app/records/catering-link';
@@ -124,7 +124,7 @@ export class PunchhOloAccountService {
     return this.signIns.enter({ member, access }).pipe(
       catchError((failure) => {
         // A lost answer stays recognisable, so that the member is signed in with the new password.
-        const refusal = isUnanswered(failure) ? failure : this.oloMapping.oloError(failure);
+        const refusal = isVendorsRefusal(failure) ? this.oloMapping.oloError(failure) : failure;
         return throwError(() => markRefusal(refusal, { kind: 'joined' }));
       }),
       switchMap((userID) =>

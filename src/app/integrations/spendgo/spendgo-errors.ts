@@ -20,14 +20,14 @@ export function statusError(status: SpendgoMemberStatus): Error | null {
 
 /** Only refusals are worded here. For a lost connection the form has its own message. */
 export function loginError(failure: Failure): unknown {
-  if (isUnanswered(failure)) return failure;
   switch (failure.status) {
     case 401:
       return named('Incorrect Info Entered', 'Email or Password Incorrect', failure);
     case 404:
-      return named('Member Not Found', 'An account with this email could not be found', failure);
+      // Without a cause, since Spendgo gives no reason, and that would look like a lost answer.
+      return named('Member Not Found', 'An account with this email could not be found');
     default:
-      return named('Unknown Error', failureText(failure), failure);
+      return isUnanswered(failure) ? failure : named('Unknown Error', failureText(failure), failure);
   }
 }
 

@@ -24,6 +24,8 @@ it.each([
   ['is out of order', troubles['is out of order']],
   ['answers nonsense', troubles['answers nonsense']],
   ['does as asked, but is cut off', troubles['does as asked, but is cut off']],
+  ['does as asked, but is lost', troubles['does as asked, but is lost by the platform']],
+  ['is shut off by a firewall', troubles['is shut off by a firewall']],
   ['refuses a request', refused],
 ])(
   'keeps the member signed in until the sign-out, whichever request finds a vendor that %s',

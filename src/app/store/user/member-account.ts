@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PreferencesService } from '@app/core/storage/preferences.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { forget } from '@app/core/storage/remembered';
 import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
@@ -85,9 +85,13 @@ export class MemberAccount {
 
 /** The account may be gone although its deletion failed. If so, the vendor no longer knows the member. */
 function lookForAccount(provider: UserProvider, failure: unknown): Observable<boolean> {
-  const failed = throwError(() => failure);
   return provider.getLoggedInUserInfo().pipe(
-    catchError((refusal) => (isUnanswered(refusal) ? failed : of(null))),
-    switchMap((user) => (user ? failed : of(true))),
+    catchError((refusal) => {
+      if (isVendorsRefusal(refusal)) return of(null);
+      const unknown =
+        'We can’t tell whether your account was deleted. Please open your profile again in a minute.';
+      throw new ProviderError(unknown, { cause: failure });
+    }),
+    switchMap((user) => (user ? throwError(() => failure) : of(true))),
   );
 }

@@ -5,7 +5,7 @@ import { SavePasswordService } from '@app/core/platform/save-password.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
 import { UserService } from '@app/core/providers/user.service';
 import { remembered } from '@app/core/storage/remembered';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { NewAccount } from '@app/records/new-account';
 import { ProviderError } from '@app/records/provider-error';
 import { UserProvider } from '@app/records/providers/user-provider';
@@ -95,10 +95,10 @@ export class MemberSignIn {
           throwIfEmpty(() => new ProviderError('We could not create your account. Do you have one already?')),
           catchError((failure) => {
             const failed = throwError(() => failure);
-            if (!isUnanswered(failure)) return failed;
+            if (isVendorsRefusal(failure)) return failed;
             if (isRefused(failure, 'joined')) return enterNewAccount(provider, newAccount);
-            // The account may have been created although the request failed. If so, its password signs the
-            // member in.
+            // The account may have been created although one of the requests failed. If so, its password signs
+            // the member in.
             const { email, password } = newAccount;
             const logIn = defer(() => provider.logIn(email, password));
             return enter(provider, logIn).pipe(catchError(() => failed));

@@ -1,4 +1,5 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { FetchBackend, HttpBackend, HttpErrorResponse, HttpRequest } from '@angular/common/http';
+import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
@@ -21,7 +22,7 @@ import { answerNext } from '@testing/answer-next';
 import { run, startOrder } from '@testing/orders';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
-import { map } from 'rxjs';
+import { map, throwError } from 'rxjs';
 import { CurrentMember } from './current-member';
 
 const guest = { userID: null, isGuest: true };
@@ -149,19 +150,32 @@ describe('a member', () => {
     expect(await app.preferences.get(token)).toBeTruthy();
   });
 
-  it('is gone with the account, though the answer to the deletion got lost', async () => {
-    await signUp();
-    const app = await visit({ providers: [troubledBackend] });
-    await app.settled();
-    const backend = app.inject(TroubledBackend);
-    backend.expect(0, troubles['is out of order']);
-    await expect(app.do(new DeleteAccount())).rejects.toBeDefined();
-    expect(app.user().user!.isGuest).toBe(false);
+  it.each(['does as asked, but reports an error', 'does as asked, but is lost by the platform'])(
+    'is gone with the account, though the vendor %s',
+    async (trouble) => {
+      await signUp();
+      const app = await visit({ providers: [troubledBackend] });
+      await app.settled();
+      const backend = app.inject(TroubledBackend);
+      for (const harmless of ['is out of order', 'is shut off by a firewall']) {
+        backend.expect(0, troubles[harmless]);
+        await expect(app.do(new DeleteAccount())).rejects.toBeDefined();
+        expect(app.user().user!.isGuest).toBe(false);
+      }
 
-    backend.expect(0, troubles['does as asked, but reports an error']);
-    await app.do(new DeleteAccount());
-    expect(backend.troubled).toMatch(/^DELETE .*account$/);
-    expect(app.user().user).toEqual(guest);
+      backend.expect(0, troubles[trouble]);
+      await app.do(new DeleteAccount());
+      expect(backend.troubled).toMatch(/^DELETE .*account$/);
+      expect(app.user().user).toEqual(guest);
+    },
+  );
+
+  it('learns that nobody knows yet whether the account is deleted', async () => {
+    await signUp();
+    const app = await visit();
+    await answerNext({ call: '/users/', status: 404, body: { message: 'Not found' }, count: 99 });
+    await expect(app.do(new DeleteAccount())).rejects.toThrow('We can’t tell whether');
+    expect(app.user().user!.isGuest).toBe(false);
   });
 
   it('is gone with the account, though the vendor refuses to sign out', async () => {
@@ -240,6 +254,35 @@ describe('a visit that can’t begin', () => {
     const next = await visit({ brand });
     expect(next.user().user).toMatchObject({ isGuest: false });
     expect(await start(next)).toEqual(expect.any(String));
+  });
+
+  it.each([
+    ['brinworth', /users\/[^/]+$/],
+    ['brinworth-novadine', /customers\/me/],
+    ['solmasa', /accountInformationById/],
+    ['solmasa-personica', /getMember/],
+    ['solmasa-punchh', /punchh\/users/],
+    ['solmasa-spendgo', /spendgo\/get/],
+  ])('%s: stays a member’s after a page of a firewall, unless that says 401', async (brand, oneRead) => {
+    // Spendgo's own refusals are scrambled, so a page is none of them.
+    for (const [status, isGuest] of [
+      [403, false],
+      [401, brand !== 'solmasa-spendgo'],
+    ]) {
+      const page = new HttpErrorResponse({
+        status: Number(status),
+        error: '\n<html>Are you a robot?</html>',
+      });
+      await (await visit({ brand })).do(new SignIn('ana+robot@example.com', password));
+      for (const shutOff of [oneRead, /\/vendor\//]) {
+        const useFactory = (backend = inject(FetchBackend)) => ({
+          handle: (request: HttpRequest<unknown>) =>
+            shutOff.test(request.url) ? throwError(() => page) : backend.handle(request),
+        });
+        await visit({ brand, providers: [...providers, { provide: HttpBackend, useFactory }] });
+      }
+      expect((await visit({ brand })).user().user, `${status}`).toMatchObject({ isGuest });
+    }
   });
 
   it('stays a member’s when the vendor fails right after the sign-in', async () => {

@@ -321,6 +321,19 @@ it('says that an e-mail is on its way, or why not', async () => {
   await button('Sign In');
 });
 
+it('says that the new password may be set if the answer got lost, also once the link is used up', async () => {
+  const { page, button, fill } = await open('/user/reset-password?resetcode=used', { brand: 'solmasa' });
+  const confirm = await button('Confirm Reset');
+  fill({ 'Enter New Password': 'Abcdefghi!', 'Confirm New Password': 'Abcdefghi!' });
+  await answerNext({ call: 'resetGuestPassword', status: 404, body: { message: 'Not found' } });
+  for (const reason of ['Something went wrong', 'expired']) {
+    await vi.waitFor(() => expect(confirm.disabled).toBe(false));
+    pressAgain(confirm);
+    const text = new RegExp(`may have been changed.*${reason}`);
+    await vi.waitFor(() => expect(page.querySelector('[role=alert]')?.textContent).toMatch(text));
+  }
+});
+
 it('sets the new password with the code of the link', async () => {
   const email = 'ana@example.com';
   const { app, page, button, fill } = await open('/user/reset-password?resetcode=old', { brand: 'solmasa' });

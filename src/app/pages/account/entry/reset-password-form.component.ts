@@ -4,6 +4,7 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { drawWith } from '@app/core/forms/draw-with';
 import { passwordMatchValidator, passwordValidator } from '@app/core/forms/validators';
 import { failureText } from '@app/core/messages/failure-text';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { ThemeColors } from '@app/records/cms/theme-colors';
 import { AppStore } from '@app/actions/app-store';
@@ -56,6 +57,8 @@ export class ResetPasswordFormComponent {
   );
   protected readonly displayError = signal('');
   protected readonly isLoading = signal(false);
+  /** The link works only once, so the next refusal doesn't mean that the password is still the old one. */
+  private mayBeChanged = false;
 
   constructor() {
     drawWith(this.resetPasswordForm);
@@ -71,9 +74,11 @@ export class ResetPasswordFormComponent {
       this.resetPasswordForm.reset();
       this.successfulReset.emit(true);
     } catch (failure) {
-      this.displayError.set(
-        `Your password could not be changed. Message from server: ${failureText(failure)}`,
-      );
+      this.mayBeChanged ||= isUnanswered(failure as Failure);
+      const outcome = this.mayBeChanged
+        ? 'Your password may have been changed. Please try to sign in with it first.'
+        : 'Your password could not be changed.';
+      this.displayError.set(`${outcome} Message from server: ${failureText(failure)}`);
     } finally {
       this.isLoading.set(false);
     }

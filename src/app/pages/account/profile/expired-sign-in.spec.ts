@@ -64,6 +64,7 @@ it.each([
 
 /** The platform's own answer. */
 const outOfReach = { call: '/vendor/', status: 404, body: {}, count: 99 };
+const firewall = { call: '/vendor/', status: 403, body: '<html>Are you a robot?</html>', count: 99 };
 
 it.each([
   ['a refused change', 'brinworth', { call: 'PUT .*/users/', status: 400 }],
@@ -74,6 +75,8 @@ it.each([
   ['Personica out of reach', 'solmasa-personica', outOfReach],
   ['Punchh out of reach', 'solmasa-punchh', outOfReach],
   ['Spendgo out of reach', 'solmasa-spendgo', outOfReach],
+  ['a firewall before Olo', 'brinworth', firewall],
+  ['a firewall before NovaDine', 'brinworth-novadine', firewall],
   ['one of two vendors', 'solmasa', { call: '/olo/', status: 403, count: 99 }],
 ])('%s signs nobody out', async (_, brand, answer) => {
   const { app, restartAt, save } = await openProfile(brand);

@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { TokenManagerService } from '@app/core/platform/token-manager.service';
@@ -33,7 +33,7 @@ export function followExpiredSignIn(): void {
   inject(Actions)
     .pipe(
       // Some refuse with a status that elsewhere means a server in trouble.
-      filter(({ error }) => !!error && (!isUnanswered(error) || !!refusalOf(error))),
+      filter(({ error }) => !!error && (isVendorsRefusal(error) || !!refusalOf(error))),
       // Changes of the basket see to it by themselves (`member-session.ts`).
       filter(({ action }) => !!getActionTypeFromInstance(action)?.startsWith('[User]')),
       takeUntilDestroyed(),
