@@ -1,13 +1,10 @@
 import { Component, Injector, inject, input, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { ProgressService } from '@app/core/navigation/progress.service';
-import { loadAwaitedPart } from '@app/core/network/load-part';
-import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { Order } from '@app/records/order';
 import { User } from '@app/records/user';
-import { firstValueFrom } from 'rxjs';
 
 /** Opens the member's card, to be scanned at the register. */
 @Component({
@@ -47,7 +44,6 @@ export class EarnButtonComponent {
   private readonly navigation = inject(NavigationService);
   private readonly injector = inject(Injector);
   private readonly progress = inject(ProgressService);
-  private readonly app = inject(AppRestartService);
   protected readonly isCheckin = signal(false);
 
   constructor() {
@@ -63,8 +59,9 @@ export class EarnButtonComponent {
       this.navigation.navigateToLoginPage();
       return;
     }
-    const loading$ = loadAwaitedPart(() => import('@app/pages/loyalty/loyalty-page.service'), this.app);
-    const { LoyaltyPageService } = await this.progress.during(firstValueFrom(loading$));
+    const { LoyaltyPageService } = await this.progress.download(
+      () => import('@app/pages/loyalty/loyalty-page.service'),
+    );
     this.injector.get(LoyaltyPageService).open(user!, this.order(), this.isCheckin());
   }
 }

@@ -60,14 +60,19 @@ export class ToastService {
 
   /** Shows a message over the page and its dialogs, until the guest closes it or its time is up. */
   async showDismissableOverlayToast(message: string, cssClass: string, duration: number): Promise<void> {
-    const { ToastController } = await import('@ionic/angular/toast-controller');
-    const toast = await this.injector.get(ToastController).create({
-      message,
-      cssClass,
-      duration,
-      position: this.mobile.isMobile ? 'top' : 'bottom',
-      buttons: [{ text: 'Dismiss', role: 'cancel' }],
-    });
-    await toast.present();
+    try {
+      const { ToastController } = await import('@ionic/angular/toast-controller');
+      const toast = await this.injector.get(ToastController).create({
+        message,
+        cssClass,
+        duration,
+        position: this.mobile.isMobile ? 'top' : 'bottom',
+        buttons: [{ text: 'Dismiss', role: 'cancel' }],
+      });
+      await toast.present();
+    } catch {
+      // Its code couldn't be downloaded.
+      this.show(message, { delay: duration });
+    }
   }
 }

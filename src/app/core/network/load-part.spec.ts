@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject, firstValueFrom } from 'rxjs';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { remembered } from '@app/core/storage/remembered';
 import { DialogService } from '@app/core/ui/dialog.service';
@@ -74,6 +75,15 @@ describe('a part that a new release has replaced', () => {
     await vi.advanceTimersByTimeAsync(10_000);
     expect(await answer).toBe('Lost');
     expect(restart).not.toHaveBeenCalled();
+  });
+
+  it('does so for a tap, and shows until then that it was noticed', async () => {
+    const { restart } = openPage();
+    const progress = TestBed.inject(ProgressService);
+    progress.download(isLost);
+    expect(progress.isUnderWay()).toBe(true);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(restart).toHaveBeenCalledOnce();
   });
 
   it('does so for dialogs if two in a row are lost', async () => {

@@ -67,7 +67,7 @@ export class FabComponent {
   protected readonly app = inject(AppStore).selectSignal(({ app }) => app);
 
   protected async presentModal(): Promise<void> {
-    const { LoyaltyPageService } = await this.progress.during(import('./loyalty-page.service'));
+    const { LoyaltyPageService } = await this.progress.download(() => import('./loyalty-page.service'));
     this.injector.get(LoyaltyPageService).open(this.dUser(), this.dOrder(), this.isCheckin());
   }
 }

@@ -43,7 +43,7 @@ export class LoyaltyTierProgressComponent {
   });
 
   protected async openLoyaltyInfo(): Promise<void> {
-    const { LoyaltySheets } = await this.loading.during(import('./loyalty-sheets.service'));
+    const { LoyaltySheets } = await this.loading.download(() => import('./loyalty-sheets.service'));
     this.injector.get(LoyaltySheets).openLoyaltyInfo();
   }
 }

@@ -109,7 +109,9 @@ export class HomeBalanceComponent {
   });
 
   protected async open(sheet: 'openLoyaltyInfo' | 'openBalances'): Promise<void> {
-    const { LoyaltySheets } = await this.progress.during(import('@app/pages/loyalty/loyalty-sheets.service'));
+    const { LoyaltySheets } = await this.progress.download(
+      () => import('@app/pages/loyalty/loyalty-sheets.service'),
+    );
     this.injector.get(LoyaltySheets)[sheet]();
   }
 }
