@@ -2,9 +2,10 @@ import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { HandoffType } from '@app/records/handoff-type';
 import { isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -45,7 +46,11 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true });
       return;
     }
-    this.bringOrder();
+    this.bringOrder().then(() => {
+      // The category's page offers to try again. Elsewhere guests are asked how to order, which also does.
+      const isStuck = !this.displayOrder() && this.menuService.hasStartFailed();
+      if (isStuck && isAtRestaurant(this.mode.mode)) this.openCategory(id, category);
+    });
     this.store
       .whenSet(({ app }) => app.mainSettings)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -126,14 +131,19 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       filter((selected) => selected !== null),
       catchError((failure: Failure) => {
         // While the guest customizes the product, a lost connection must not close the page. If the
-        // restaurant no longer has the product, the menu opens, and Back mustn't lead here again.
-        if (!this.displayProduct || !isUnanswered(failure)) {
+        // restaurant no longer has the product, the menu opens.
+        if (!this.displayProduct || isVendorsRefusal(failure)) {
           this.toast.danger(this.errors.productError(failure));
-          this.router.navigateByUrl(pageSlug('menu', id, category), { replaceUrl: true });
+          this.openCategory(id, category);
         }
         return EMPTY;
       }),
     );
+  }
+
+  /** Back mustn't lead to the dish again. */
+  private openCategory(id: string, category: string): void {
+    this.router.navigateByUrl(pageSlug('menu', id, category), { replaceUrl: true });
   }
 
   private open(product: Product): void {

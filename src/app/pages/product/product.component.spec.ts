@@ -2,10 +2,14 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { OrderItem } from '@app/records/order-item';
 import { OrderService } from '@app/core/providers/order.service';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
+import { HandoffType } from '@app/records/handoff-type';
+import { SetOrCreateOrder } from '@app/actions/order.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { press as answer, dialogText } from '@testing/dialogs';
+import { visit } from '@testing/group-pages';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
@@ -324,6 +328,26 @@ it('leads to the menu and says why if the restaurant no longer has the dish', as
   await router.navigateByUrl(burger.replace('the-brinworth', 'last-summer'));
   await vi.waitFor(() => expect(router.url).toBe('/menu/riverside/burgers-sandwiches'));
   expect(app.inject(ToastService).toasts()).toMatchObject([{ textOrTpl: 'This is not on the menu.' }]);
+});
+
+it('keeps what the guest has composed while a firewall stops them', async () => {
+  const { app, press, texts, router } = await openProduct();
+  await press('Pickles', 'One more');
+  const chosen = texts('.panel li');
+  await answerNext({ call: 'modifiers', status: 403, body: '<html>Are you a robot?</html>', count: 9 });
+  app.inject(OutdatedMenu).next();
+  await run(app, new SetOrCreateOrder('101', HandoffType.curbside));
+  await app.settled();
+  expect([router.url, texts('.panel li')]).toEqual([burger, chosen]);
+});
+
+it('leads to its category, where the guest can try again, if a table’s order can’t begin', async () => {
+  const app = await startApp({ path: '/?mode=tableside&location=101&tablenumber=5' });
+  await answerNext({ call: 'baskets/create', status: 403, body: '<html>Are you a robot?</html>', count: 2 });
+  const { find, isAt, press } = await visit(app, '/menu/riverside/sides/onion-rings');
+  await isAt(/sides$/);
+  await press('Try Again');
+  await find('app-product-card', 'Onion Rings');
 });
 
 it('isn’t covered while the other dishes of its category are still being read', async () => {
