@@ -2,10 +2,10 @@ import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -32,6 +32,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   private readonly page = inject(PageService);
   private readonly analytics = inject(AnalyticsService);
   private readonly customization = inject(ProductCustomizationService);
+  private readonly dialogs = inject(DialogService);
 
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
   protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
@@ -47,9 +48,9 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       return;
     }
     this.bringOrder().then(() => {
-      // The category's page offers to try again. Elsewhere guests are asked how to order, which also does.
-      const isStuck = !this.displayOrder() && this.menuService.hasStartFailed();
-      if (isStuck && isAtRestaurant(this.mode.mode)) this.openCategory(id, category);
+      // Who is being asked how to order tries again with the answer, all others on the category's page.
+      const isAsked = this.dialogs.hasOpen();
+      if (this.menuService.hasStartFailed() && !this.displayOrder() && !isAsked) this.openCategory();
     });
     this.store
       .whenSet(({ app }) => app.mainSettings)
@@ -134,15 +135,16 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
         // restaurant no longer has the product, the menu opens.
         if (!this.displayProduct || isVendorsRefusal(failure)) {
           this.toast.danger(this.errors.productError(failure));
-          this.openCategory(id, category);
+          this.openCategory();
         }
         return EMPTY;
       }),
     );
   }
 
-  /** Back mustn't lead to the dish again. */
-  private openCategory(id: string, category: string): void {
+  /** Back mustn't lead here again. */
+  private openCategory(): void {
+    const { id, category } = this.route.params;
     this.router.navigateByUrl(pageSlug('menu', id, category), { replaceUrl: true });
   }
 

@@ -15,6 +15,7 @@ import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
+import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 
 const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
@@ -341,13 +342,28 @@ it('keeps what the guest has composed while a firewall stops them', async () => 
   expect([router.url, texts('.panel li')]).toEqual([burger, chosen]);
 });
 
-it('leads to its category, where the guest can try again, if a table’s order can’t begin', async () => {
-  const app = await startApp({ path: '/?mode=tableside&location=101&tablenumber=5' });
-  await answerNext({ call: 'baskets/create', status: 403, body: '<html>Are you a robot?</html>', count: 2 });
-  const { find, isAt, press } = await visit(app, '/menu/riverside/sides/onion-rings');
-  await isAt(/sides$/);
+it.each([
+  { path: '/?mode=tableside&location=101&tablenumber=5' },
+  { path: '/?mode=kiosk&location=101&kiosknumber=1' },
+  { brand: 'brinworth-itwercs' },
+])('leads to its category, which tries again, if the order can’t begin (%j)', async (start) => {
+  const app = await startApp(start);
+  const robot = { status: 403, body: '<html>Are you a robot?</html>' };
+  const count = start.brand ? 24 : 2;
+  await answerNext({ call: 'POST .*/baskets/create|GET .*/site/101', ...robot, count });
+  hurryTimers();
+  const { find, press } = await visit(app, '/menu/riverside/sides/onion-rings');
   await press('Try Again');
   await find('app-product-card', 'Onion Rings');
+});
+
+it('waits for a guest who is being asked how to order, and whose answer tries again', async () => {
+  const app = await startApp();
+  await answerNext({ call: 'baskets/create', status: 403, body: '<html>Are you a robot?</html>' });
+  const { find } = await visit(app, '/menu/riverside/sides/onion-rings');
+  await vi.waitFor(() => expect(app.inject(ToastService).toasts()).toHaveLength(1));
+  await answer('Pickup');
+  await find('h1', 'Onion Rings');
 });
 
 it('isn’t covered while the other dishes of its category are still being read', async () => {
