@@ -5,6 +5,7 @@ interface Answer {
   call: string;
   /** 500 if not given. */
   status?: number;
+  /** A text stands for a page. */
   body?: object | string;
   /** The number of matching calls that get this answer; one if not given. */
   count?: number;

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { Failure, isUnanswered, vendorMessage } from '@app/core/messages/vendor-failure';
+import { Failure, mayBeGone, vendorMessage } from '@app/core/messages/vendor-failure';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { Kept } from '@app/core/storage/kept';
 import { remembered } from '@app/core/storage/remembered';
@@ -163,7 +163,7 @@ export class LocalBasketService {
    * lacks a dish, which the refusal then names.
    */
   renew(refusal: Failure): Observable<Order> {
-    if (isUnanswered(refusal)) return throwError(() => refusal);
+    if (!mayBeGone(refusal)) return throwError(() => refusal);
     const order = this.getKept();
     return this.readLines(order).pipe(
       catchError(() => throwError(() => refusal)),

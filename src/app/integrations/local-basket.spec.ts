@@ -242,10 +242,14 @@ describe.each(['brinworth-itwercs', 'brinworth-tastyigniter'])('a menu that has 
     return (await run(app, new ValidateOrder())) && app;
   }
 
-  it('doesn’t stop an order of which guests see no change', async () => {
+  it.each([
+    ['', null],
+    [', also if the old dishes are refused without a word', 404],
+  ])('doesn’t stop an order of which guests see no change%s', async (_case, status) => {
     const app = await fillBasket();
     const { items, totalCents } = app.store.snapshot.order.order!;
     await meanwhile('publish-menu', { brand });
+    if (status) await answerNext({ call: 'POST .*/(orders|calculate)$', status });
 
     expect(await order(app)).toBeNull();
 

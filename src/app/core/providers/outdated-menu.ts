@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { mayBeGone } from '@app/core/messages/vendor-failure';
 import { MonoTypeOperatorFunction, Subject, tap } from 'rxjs';
 
 /**
@@ -10,6 +10,6 @@ import { MonoTypeOperatorFunction, Subject, tap } from 'rxjs';
 export class OutdatedMenu extends Subject<void> {
   /** Emits if the request is refused. */
   onRefusal<T>(): MonoTypeOperatorFunction<T> {
-    return tap({ error: (failure) => isUnanswered(failure) || this.next() });
+    return tap({ error: (failure) => mayBeGone(failure) && this.next() });
   }
 }

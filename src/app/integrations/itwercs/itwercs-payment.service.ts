@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ContentService } from '@app/core/cms/content.service';
-import { Failure, isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
 import { findOut } from '@app/core/network/find-out';
 import { PaymentService } from '@app/core/providers/payment.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -87,7 +87,10 @@ export class ItwercsPaymentService {
         reservedPayment.noteRefusal();
         return null;
       }),
-      catchError((failure) => throwError(() => new ConfirmationLost(failure))),
+      // Whoever refuses this look hasn't refused the order.
+      catchError((cause) =>
+        throwError(() => new ConfirmationLost(new Error('itwercs can’t be asked.', { cause }))),
+      ),
     );
   }
 
@@ -152,7 +155,7 @@ export class ItwercsPaymentService {
         if (outcomeOf(OrderStatus) === 'refused') throw new ProviderError(notTaken);
         return OrderId!;
       }),
-      tap({ error: (failure) => isVendorsRefusal(failure) && reservedPayment.noteRefusal() }),
+      tap({ error: (failure) => isUnanswered(failure) || reservedPayment.noteRefusal() }),
     );
   }
 

@@ -168,6 +168,18 @@ describe('an order whose answer was lost', () => {
     expect(sent()).toEqual(['1111 16.07']);
   });
 
+  it('is found after a reload, though a firewall has stopped the guest’s second press', async () => {
+    const { app } = await loseAnswer(true);
+    expect(await pay(app)).toContain(lost);
+    const robot = { status: 403, body: '<html>Are you a robot?</html>' };
+    await answerNext({ call: 'order/reference', ...robot, count: 2 });
+    expect(await pay(app)).toContain(lost);
+    await keepOrder(1);
+    await reload(app);
+    expect(app.store.snapshot.order.previousOrder).toMatchObject({ orderID: '7' });
+    expect(sent()).toEqual(['1111 16.07']);
+  });
+
   async function loseAnswer(isSilent = false) {
     const guest = await fillBasket();
     await answerNext({ call: 'order/submit', status: 503 });

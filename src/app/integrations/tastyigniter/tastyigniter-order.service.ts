@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { retryWithDelay } from '@app/core/network/retry-with-delay';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
@@ -10,7 +11,7 @@ import { OrderChanged, isSameOrder } from '@app/records/order-changed';
 import { OrderItem } from '@app/records/order-item';
 import { ProviderError } from '@app/records/provider-error';
 import { VendorID } from '@app/records/vendor-id';
-import { Observable, catchError, map, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
+import { Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
 import { LocalBasketService } from '../local-basket.service';
 import { OloSessionService } from '../olo/olo-session.service';
 import { TastyIgniterAPIService } from './tastyigniter-api.service';
@@ -154,12 +155,15 @@ export class TastyIgniterOrderService {
     );
   }
 
-  /** It does no harm to confirm an order twice. */
+  /** It does no harm to confirm an order twice, so only the restaurant's own refusal ends this. */
   private confirm(orderID: string): Observable<string> {
-    const soonAgain = (failure: Error) => (isUnanswered(failure) ? timer(1000) : throwError(() => failure));
     return this.api.confirmOrder(orderID).pipe(
-      retry({ count: 6, delay: soonAgain }),
-      catchError(asLost),
+      retryWithDelay(1000, 6, isVendorsRefusal),
+      catchError((cause) => {
+        throw isVendorsRefusal(cause)
+          ? cause
+          : new ConfirmationLost(new Error('The order isn’t confirmed yet.', { cause }));
+      }),
       map(() => orderID),
     );
   }

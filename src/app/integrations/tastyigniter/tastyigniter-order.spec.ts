@@ -123,6 +123,19 @@ it('finds the order after a reload if the connection was gone while it was confi
   expect(order).toMatchObject({ order: null, previousOrder: { totalCents, orderID: expect.any(String) } });
 });
 
+it('finds it, too, if a firewall stopped the guest for as long', async () => {
+  const app = await startApp({ brand });
+  await startOrder(app);
+  const { totalCents } = await addProduct(app);
+  hurryTimers();
+  const robot = { status: 403, body: '<html>Are you a robot?</html>' };
+  await answerNext({ call: 'PATCH .*/submit/', ...robot, count: 8 });
+  await expect(placeOrder(app, cash)).rejects.toThrow('check your e-mail');
+
+  const { order } = await run(app, new InitializeOrder(null));
+  expect(order).toMatchObject({ order: null, previousOrder: { totalCents, orderID: expect.any(String) } });
+});
+
 it('orders a member’s past meal again, though it was placed at Olo', async () => {
   const app = await startApp({ brand });
   await run(app, new SignIn('ana+again@example.com', 'sample-password'));

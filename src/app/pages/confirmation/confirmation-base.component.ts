@@ -6,7 +6,7 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { OutsideCodeService } from '@app/core/platform/outside-code.service';
 import { remembered } from '@app/core/storage/remembered';
 import { Delivery } from '@app/records/delivery-status';
@@ -100,7 +100,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
         },
         error: (failure) => {
           this.cannotLoadOrder.set(!this.displayConfirmation());
-          this.awaitsHost.set(this.isOfGroup && !isUnanswered(failure));
+          this.awaitsHost.set(this.isOfGroup && isVendorsRefusal(failure));
         },
       });
   }

@@ -176,6 +176,16 @@ it('waits for the host of a group order to pay', async () => {
   await vi.waitFor(() => expect(text('h1')).toBe('Order Confirmed'));
 });
 
+it('doesn’t say that it waits for the host while a firewall stops the guest', async () => {
+  const app = await startApp();
+  const { orderID } = await startOrder(app);
+  await answerNext({ call: 'GET .*/orders/', status: 403, body: '<html>Are you a robot?</html>' });
+  const { text, press } = await show(app, { orderID: `${orderID}?group=true` });
+  expect(text('h1')).toBe('Could not load order');
+  await press('Reload Order');
+  expect(text('h1')).toBe('Waiting for your host');
+});
+
 it('lists everyone’s food, whatever group the guest is in now', async () => {
   const app = await startApp();
   const placed = await order(app);

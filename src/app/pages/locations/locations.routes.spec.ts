@@ -18,13 +18,13 @@ it.each([
   await vi.waitFor(() => expect(router.url).toBe(expected));
 });
 
-it.each([404, 429, 503])(
-  'stays at a restaurant that answers %s, and shows it when it can',
-  async (status) => {
+it.each([[404], [429], [503], [403, '<html>Are you a robot?</html>']])(
+  'stays at a restaurant that answers %s %s, and shows it when it can',
+  async (status, body?) => {
     const app = await startApp();
     const router = app.inject(Router);
     const resolver = app.inject(LocationResolver);
-    await answerNext({ call: 'GET .*/restaurants/101$', status });
+    await answerNext({ call: 'GET .*/restaurants/101$', status, body });
 
     await router.navigateByUrl('/locations/riverside');
     await app.settled();

@@ -17,6 +17,7 @@ import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, run, startOrder, unreadBasket } from '@testing/orders';
 import { TestApp, startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
+import { hurryTimers } from '@testing/timers';
 import { toasts } from '@testing/toasts';
 
 @Component({ imports: [RouterOutlet], template: '<router-outlet />' })
@@ -47,6 +48,21 @@ it.each(['/menu/mercado', '/menu/301', '/menu'])(
     await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
     expect(document.title).toMatch(/^Solmasa Mercado : San Antonio, TX 78207 \| /);
     await vi.waitFor(() => expect(location.pathname).toBe(path === '/menu' ? '/menu/mercado' : path));
+  },
+);
+
+it.each(['/menu/riverside', '/menu/riverside/sides', '/menu/riverside/sides/onion-rings'])(
+  '%s offers to try again while a firewall takes the guest for a robot',
+  async (address) => {
+    const app = await startApp();
+    hurryTimers();
+    const platform = vi.spyOn(globalThis, 'fetch');
+    platform.mockImplementation(async () => new Response('<html>Are you a robot?</html>', { status: 403 }));
+    const { find, press } = await visit(app, address);
+    await find('button', 'Try Again');
+    platform.mockRestore();
+    await press('Try Again');
+    await find('app-menu', 'Shakes');
   },
 );
 

@@ -151,6 +151,10 @@ describe('a slow start doesn’t disturb a guest who', () => {
 });
 
 describe('a basket that can’t move', () => {
+  const lostMove = { call: 'baskets/.*/transfer', status: 503 };
+  const lostMenu = { call: 'restaurants/102/menu', status: 404 };
+  const robot = { ...lostMenu, status: 403, body: '<html>Are you a robot?</html>' };
+
   async function goToLakeside() {
     const { app, service, router, find } = await openApp('/locations');
     await startOrder(app, { handoffType: delivery, address: home });
@@ -184,12 +188,14 @@ describe('a basket that can’t move', () => {
   it.each([
     ['isn’t sold at the drive-thru', 'riverside', driveThru, null, 'Tannery Lager are not available'],
     ['isn’t sold at another drive-thru', 'northgate', driveThru, null, 'Tannery Lager are not available'],
-    ['may have moved, but the answer is lost', 'old-market', pickup, 503, 'Error'],
-  ])('stays without a question if it %s', async (_case, to, handoffType, status, message) => {
+    ['may have moved, but the answer is lost', 'old-market', pickup, lostMove, 'Error'],
+    ['should go to where a firewall stops the guest', 'old-market', pickup, robot, 'Error'],
+    ['should go to where nobody can be reached', 'old-market', pickup, lostMenu, 'Error'],
+  ])('stays without a question if it %s', async (_case, to, handoffType, answer, message) => {
     const { app, service, find } = await openApp('/locations');
     await startOrder(app);
     await addProduct(app, 'Tannery Lager');
-    if (status) await answerNext({ call: 'baskets/.*/transfer', status });
+    if (answer) await answerNext(answer);
     const failure = await service.startOrder(find(to), true, handoffType).catch((it) => it);
     expect(failureText(failure, 'Error')).toContain(message);
     expect(dialogText()).toBe('');

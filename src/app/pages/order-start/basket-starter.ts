@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { loadArea } from '@app/core/navigation/load-area';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
 import { HandoffType, isSent } from '@app/records/handoff-type';
@@ -147,7 +147,7 @@ export abstract class BasketStarter {
   private expectMoveRefused(failure: Failure, location: Location): void {
     const reason = failure instanceof MoveRefused ? (failure.cause as Failure) : failure;
     if (this.rules.isHere(location) || isRefused(reason, 'unavailable')) throw reason;
-    if (!(failure instanceof MoveRefused) && isUnanswered(failure)) throw failure;
+    if (!(failure instanceof MoveRefused) && !isVendorsRefusal(failure)) throw failure;
   }
 
   /**

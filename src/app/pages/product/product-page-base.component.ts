@@ -4,7 +4,8 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { isNamed } from '@app/records/location';
 import { Order } from '@app/records/order';
@@ -31,6 +32,7 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
   private readonly page = inject(PageService);
   private readonly analytics = inject(AnalyticsService);
   private readonly customization = inject(ProductCustomizationService);
+  private readonly dialogs = inject(DialogService);
 
   protected readonly branding = this.store.selectSignal(({ app }) => app.branding);
   protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
@@ -45,7 +47,11 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       this.router.navigateByUrl(pageSlug('locations'), { replaceUrl: true });
       return;
     }
-    this.bringOrder();
+    this.bringOrder().then(() => {
+      // Who is being asked how to order tries again with the answer, all others on the category's page.
+      const isAsked = this.dialogs.hasOpen();
+      if (this.menuService.hasStartFailed() && !this.displayOrder() && !isAsked) this.openCategory();
+    });
     this.store
       .whenSet(({ app }) => app.mainSettings)
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -126,14 +132,20 @@ export abstract class ProductPageBaseComponent extends ProductBaseComponent impl
       filter((selected) => selected !== null),
       catchError((failure: Failure) => {
         // While the guest customizes the product, a lost connection must not close the page. If the
-        // restaurant no longer has the product, the menu opens, and Back mustn't lead here again.
-        if (!this.displayProduct || !isUnanswered(failure)) {
+        // restaurant no longer has the product, the menu opens.
+        if (!this.displayProduct || isVendorsRefusal(failure)) {
           this.toast.danger(this.errors.productError(failure));
-          this.router.navigateByUrl(pageSlug('menu', id, category), { replaceUrl: true });
+          this.openCategory();
         }
         return EMPTY;
       }),
     );
+  }
+
+  /** Back mustn't lead here again. */
+  private openCategory(): void {
+    const { id, category } = this.route.params;
+    this.router.navigateByUrl(pageSlug('menu', id, category), { replaceUrl: true });
   }
 
   private open(product: Product): void {

@@ -2,15 +2,20 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { OrderItem } from '@app/records/order-item';
 import { OrderService } from '@app/core/providers/order.service';
+import { OutdatedMenu } from '@app/core/providers/outdated-menu';
+import { HandoffType } from '@app/records/handoff-type';
+import { SetOrCreateOrder } from '@app/actions/order.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { press as answer, dialogText } from '@testing/dialogs';
+import { visit } from '@testing/group-pages';
 import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
 import { meanwhile } from '@testing/tell-backend';
+import { hurryTimers } from '@testing/timers';
 import { firstValueFrom } from 'rxjs';
 
 const burger = '/menu/riverside/burgers-sandwiches/the-brinworth';
@@ -324,6 +329,41 @@ it('leads to the menu and says why if the restaurant no longer has the dish', as
   await router.navigateByUrl(burger.replace('the-brinworth', 'last-summer'));
   await vi.waitFor(() => expect(router.url).toBe('/menu/riverside/burgers-sandwiches'));
   expect(app.inject(ToastService).toasts()).toMatchObject([{ textOrTpl: 'This is not on the menu.' }]);
+});
+
+it('keeps what the guest has composed while a firewall stops them', async () => {
+  const { app, press, texts, router } = await openProduct();
+  await press('Pickles', 'One more');
+  const chosen = texts('.panel li');
+  await answerNext({ call: 'modifiers', status: 403, body: '<html>Are you a robot?</html>', count: 9 });
+  app.inject(OutdatedMenu).next();
+  await run(app, new SetOrCreateOrder('101', HandoffType.curbside));
+  await app.settled();
+  expect([router.url, texts('.panel li')]).toEqual([burger, chosen]);
+});
+
+it.each([
+  { path: '/?mode=tableside&location=101&tablenumber=5' },
+  { path: '/?mode=kiosk&location=101&kiosknumber=1' },
+  { brand: 'brinworth-itwercs' },
+])('leads to its category, which tries again, if the order can’t begin (%j)', async (start) => {
+  const app = await startApp(start);
+  const robot = { status: 403, body: '<html>Are you a robot?</html>' };
+  const count = start.brand ? 24 : 2;
+  await answerNext({ call: 'POST .*/baskets/create|GET .*/site/101', ...robot, count });
+  hurryTimers();
+  const { find, press } = await visit(app, '/menu/riverside/sides/onion-rings');
+  await press('Try Again');
+  await find('app-product-card', 'Onion Rings');
+});
+
+it('waits for a guest who is being asked how to order, and whose answer tries again', async () => {
+  const app = await startApp();
+  await answerNext({ call: 'baskets/create', status: 403, body: '<html>Are you a robot?</html>' });
+  const { find } = await visit(app, '/menu/riverside/sides/onion-rings');
+  await vi.waitFor(() => expect(app.inject(ToastService).toasts()).toHaveLength(1));
+  await answer('Pickup');
+  await find('h1', 'Onion Rings');
 });
 
 it('isn’t covered while the other dishes of its category are still being read', async () => {

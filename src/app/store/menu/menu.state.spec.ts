@@ -63,23 +63,30 @@ it('opens a category and a product by slug or id, with what can be chosen', asyn
   await expect(opening).rejects.toThrow('This is not on the menu.');
 });
 
-it('opens a dish that has another id by now, and asks for no other one twice', async () => {
-  const { slice, dispatch } = await openMenu();
-  const open = () => dispatch(new SetProduct('101', 'burgers-sandwiches', 'the-brinworth', pickup));
-  await dispatch(new SetMenu('101', pickup));
-  await meanwhile('publish-menu');
-  await open();
-  expect(slice().selectedProduct?.name).toBe('The Brinworth');
+it.each([
+  ['says so', null],
+  ['has forgotten the old one without a word', { call: 'modifiers', status: 404, body: {} }],
+])(
+  'opens a dish that has another id by now if the vendor %s, and asks for no other one twice',
+  async (_case, answer) => {
+    const { slice, dispatch } = await openMenu();
+    const open = () => dispatch(new SetProduct('101', 'burgers-sandwiches', 'the-brinworth', pickup));
+    await dispatch(new SetMenu('101', pickup));
+    await meanwhile('publish-menu');
+    if (answer) await answerNext(answer);
+    await open();
+    expect(slice().selectedProduct?.name).toBe('The Brinworth');
 
-  TestBed.inject(OutdatedMenu).next();
-  await answerNext({ call: 'modifiers', status: 400 });
-  await expect(open()).rejects.toMatchObject({ status: 400 });
+    TestBed.inject(OutdatedMenu).next();
+    await answerNext({ call: 'modifiers', status: 400 });
+    await expect(open()).rejects.toMatchObject({ status: 400 });
 
-  const asked = vi.spyOn(globalThis, 'fetch');
-  await answerNext({ call: 'modifiers', status: 503, count: 9 });
-  await expect(open()).rejects.toMatchObject({ status: 503 });
-  expect(asked.mock.calls.filter(([address]) => `${address}`.endsWith('/menu'))).toEqual([]);
-});
+    const asked = vi.spyOn(globalThis, 'fetch');
+    await answerNext({ call: 'modifiers', status: 503, count: 9 });
+    await expect(open()).rejects.toMatchObject({ status: 503 });
+    expect(asked.mock.calls.filter(([address]) => `${address}`.endsWith('/menu'))).toEqual([]);
+  },
+);
 
 it('opens a category although the options of one dish can’t be read', async () => {
   const { slice, dispatch } = await openMenu();

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, mayBeGone } from '@app/core/messages/vendor-failure';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
@@ -85,7 +85,7 @@ export class MenuState implements NgxsOnInit {
         retry({
           count: 1,
           delay: (failure: Failure) => {
-            if (isUnanswered(failure)) throw failure;
+            if (!mayBeGone(failure)) throw failure;
             refusal = failure;
             return this.readAnew();
           },

@@ -1,5 +1,5 @@
 import { DirectusService } from '@app/core/cms/directus.service';
-import { isUnanswered } from '@app/core/messages/vendor-failure';
+import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { ContentLocation } from '@app/records/cms/content-location';
 import { Observable, catchError, map, of } from 'rxjs';
 
@@ -15,7 +15,7 @@ export function findRestaurant(directus: DirectusService, name: string): Observa
   const reading = isSlug ? directus.getSingleLocationBySlug(name) : directus.getSingleLocationByID(name);
   return reading.pipe(
     map((content) => ({ isListed: !content?.is_hidden && (!!content || !isSlug), content })),
-    // If the connection was lost, the restaurant may still exist.
-    catchError((failure) => of({ isListed: !isSlug || isUnanswered(failure), content: null })),
+    // If the CMS can't be reached, the restaurant may still exist.
+    catchError((failure) => of({ isListed: !isSlug || !isVendorsRefusal(failure), content: null })),
   );
 }

@@ -8,7 +8,7 @@ import { SetOrCreateOrder, UpdateToMostCurrentBasket } from '@app/actions/order.
 import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
-import { Failure, isGone, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isGone, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
@@ -153,9 +153,9 @@ export class MenuAddressService {
     this.store.dispatch(new SetLoading(!product));
     const end = () => this.store.dispatch(new SetLoading(false));
     this.store.dispatch(new SetMenu(locationID, handoffType)).subscribe({
-      error: () => {
+      error: (failure) => {
         end();
-        this.leadOn(pageSlug('error'));
+        if (isVendorsRefusal(failure)) this.leadOn(pageSlug('error'));
       },
     });
     this.store.dispatch(new SetCategory(menuID || locationID, handoffType, categoryNameSlug)).subscribe({
@@ -253,7 +253,7 @@ export class MenuAddressService {
       const reading = firstValueFrom(this.locations.find(id), { defaultValue: null });
       const restaurant = await reading.catch((missing: Failure) => (isGone(missing) ? undefined : null));
       if (this.place.page !== page) return;
-      const isInGroup = !!this.store.snapshot.order.groupOrder && !isUnanswered(failure as Failure);
+      const isInGroup = !!this.store.snapshot.order.groupOrder && isVendorsRefusal(failure as Failure);
       if (restaurant === undefined) {
         this.leadOn(pageSlug('error'));
       } else if (restaurant && !restaurant.isLive) {

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { isAtRestaurant } from '@app/core/mode/at-restaurant';
 import { ModeService } from '@app/core/mode/mode.service';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { OrderService } from '@app/core/providers/order.service';
 import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
@@ -52,7 +52,7 @@ export class EarliestTimeService {
       return true;
     } catch (failure) {
       if (failure instanceof BasketClosed) throw failure;
-      return isUnanswered(failure as Failure);
+      return !isVendorsRefusal(failure as Failure);
     }
   }
 }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AppStore } from '@app/actions/app-store';
 import { SetCategory, SetMenu } from '@app/actions/menu.actions';
-import { Failure, isUnanswered } from '@app/core/messages/vendor-failure';
+import { Failure, mayBeGone } from '@app/core/messages/vendor-failure';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { categoryOf } from '@app/core/utility/menu';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
@@ -39,7 +39,7 @@ export class MenuProductsService {
             )
             .pipe(
               tap({
-                error: (failure: Failure) => isUnanswered(failure) || this.readAnew(productID, readings),
+                error: (failure: Failure) => mayBeGone(failure) && this.readAnew(productID, readings),
               }),
             );
         }),
