@@ -79,7 +79,7 @@ export class BasketChanges {
             const before = basketOf(ctx);
             const keepInMind = (failure: Failure) => {
               if (isUnanswered(failure)) this.unknown = { action, before };
-              else if (productChanges.some((type) => action instanceof type))
+              if (mayBeGone(failure) && productChanges.some((type) => action instanceof type))
                 this.readMenuAnew(before, failure);
             };
             return steps({ ...visit, basket: before }).pipe(tap({ error: keepInMind }));

@@ -27,6 +27,20 @@ it('reads the menu once after a refusal, also if the dish was to join one in the
   expect((await addProduct(app)).items).toHaveLength(2);
 });
 
+it('reads the menu anew if a dish that has another id by now is refused without a word', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const dish = await chooseProduct(app);
+  await meanwhile('publish-menu');
+  hurryTimers();
+  await answerNext({ call: 'POST .*/products', status: 404, body: {} });
+
+  expect(await failureOf(run(app, new AddToOrder(dish)))).not.toBeNull();
+  await app.settled();
+
+  expect((await addProduct(app)).items).toHaveLength(1);
+});
+
 const order = (app: TestApp) => placeOrder(app, { ...cash, emailAddress: 'ana.ruiz@example.com' });
 
 it.each([
