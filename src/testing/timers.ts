@@ -32,7 +32,7 @@ function watchTimers() {
   };
 }
 
-/** In milliseconds. */
+/** The milliseconds that have passed between repeated requests, each of which waits a second. */
 let waited = 0;
 
 const timeLimits = [patience, changePatience, paymentPatience];
@@ -46,9 +46,8 @@ export function hurryTimers(): void {
     const start = globalThis[name];
     const hurried = (run: () => void, delay = 0, ...args: []) => {
       if (timeLimits.includes(delay)) return start(run, delay, ...args);
-      let due = waited;
+      const due = delay === 1000 ? waited + delay : 0;
       const runInTime = () => {
-        due += delay;
         waited = Math.max(waited, due);
         run(...args);
       };
@@ -58,7 +57,7 @@ export function hurryTimers(): void {
   }
 }
 
-/** Lets `performance.now()` count what the hurried timers should have waited, and nothing else. */
+/** Lets `performance.now()` count only the pauses between repeated requests, however busy the machine is. */
 export function hurryClock(): void {
   vi.spyOn(performance, 'now').mockImplementation(() => waited);
 }

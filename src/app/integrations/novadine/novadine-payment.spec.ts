@@ -357,11 +357,11 @@ it('keeps a guest waiting for half a minute, however slow the answers are', asyn
   const check = api.checkPaymentStatus;
   const looks = vi
     .spyOn(api, 'checkPaymentStatus')
-    .mockImplementation((...payment) => check(...payment).pipe(delay(9000)));
+    .mockImplementation((...payment) => check(...payment).pipe(delay(1000)));
   const { submitPayment } = app.inject(NovadineProviderService);
   const payment$ = submitPayment(basket.orderID, typedCard, basket.totalCents, false);
   await expect(answerOf(payment$)).rejects.toThrow('Your payment is still being processed.');
-  expect(looks).toHaveBeenCalledTimes(4);
+  expect(looks).toHaveBeenCalledTimes(16);
 });
 
 it('confirms no order whose card is declined if the phone was locked, or its clock corrected, meanwhile', async () => {

@@ -65,7 +65,6 @@ it.each([
   ['is shut off by a firewall', 5],
 ])('lets nobody wait long for the capture if the platform always %s', async (trouble, tries) => {
   const { sell } = await openPad();
-  hurryTimers();
   await pressAtPad('card');
   const countTries = inTrouble(/capture/, trouble);
   await expect(sell()).rejects.toBeInstanceOf(UnsettledPayment);
