@@ -124,10 +124,11 @@ it('buys no second time before the member could see whether the points are spent
   backend.expect(2, outage);
   await pressAndRead(1);
   expect(backend.troubled).toContain('executeSaleForAccount');
+  await pressAndRead(2);
   expect(points()).toBe(before);
 
   backend.expect(Infinity, outage);
-  await pressAndRead(2);
+  await pressAndRead(3);
   expect(points()).toBe(before - 60);
   buttons()[0].click();
   await vi.waitFor(() => expect(points()).toBe(before - 120));

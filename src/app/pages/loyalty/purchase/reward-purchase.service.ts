@@ -42,8 +42,7 @@ export class RewardPurchase {
     if (this.memberID() !== buyer) return false;
     const { openRewardPurchase } = remembered;
     if (openRewardPurchase.get()) {
-      this.purchases.close(openRewardPurchase);
-      this.tell(unheardPurchase, 'danger');
+      await this.warn(buyer);
       return false;
     }
     try {
@@ -54,13 +53,17 @@ export class RewardPurchase {
       this.tell(textField?.purchase_rewards_success_text || 'Reward Purchased', 'success');
       return true;
     } catch (failure) {
-      const isUnheard = openRewardPurchase.get();
-      this.tell(isUnheard ? unheardPurchase : failureText(failure), 'danger');
-      // The next press buys again, but not before the member can see whether the points are spent.
-      if (isUnheard && (await this.store.tryRun(new SetRewardsBalances(buyer ?? null)))) {
-        this.purchases.close(openRewardPurchase);
-      }
+      if (openRewardPurchase.get()) await this.warn(buyer);
+      else this.tell(failureText(failure), 'danger');
       return false;
+    }
+  }
+
+  /** The next press buys again, but not before the member can see whether the points are spent. */
+  private async warn(buyer: string | null | undefined): Promise<void> {
+    this.tell(unheardPurchase, 'danger');
+    if (await this.store.tryRun(new SetRewardsBalances(buyer ?? null))) {
+      this.purchases.close(remembered.openRewardPurchase);
     }
   }
 
