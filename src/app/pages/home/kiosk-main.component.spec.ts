@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { ToastService } from '@app/core/messages/toast.service';
+import { answerNext } from '@testing/answer-next';
 import { startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { KioskMainComponent } from './kiosk-main.component';
 
 it.each([
@@ -15,4 +18,21 @@ it.each([
   await app.settled();
   page.detectChanges();
   expect(buttons().map(({ textContent }) => textContent!.trim())).toEqual(expected);
+});
+
+it('keeps a message to the crew on the screen, however often the next guest tries to begin', async () => {
+  await startApp({ path: '/?mode=kiosk&location=101' });
+  const page = TestBed.createComponent(KioskMainComponent);
+  const press = (name: string) => {
+    page.detectChanges();
+    const buttons: HTMLElement[] = [...page.nativeElement.querySelectorAll('button')];
+    buttons.find(({ textContent }) => textContent!.includes(name))!.click();
+  };
+  press('Start Order');
+  TestBed.inject(ToastService).danger('Please ask our crew', 30_000);
+  for (const message of ['One', 'Two', 'Three']) {
+    await answerNext({ call: 'baskets/create', status: 400, body: { num: 200, message } });
+    press('Takeout');
+    await vi.waitFor(() => expect(toasts()).toEqual(['Please ask our crew', message]));
+  }
 });
