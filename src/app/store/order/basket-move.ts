@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { ToastService } from '@app/core/messages/toast.service';
 import { isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { remembered } from '@app/core/storage/remembered';
 import { DeliveryAddress } from '@app/records/delivery-address';
@@ -21,7 +20,6 @@ import { OpenOrder } from './open-order';
 export class BasketMove {
   private readonly store = inject(AppStore);
   private readonly changes = inject(BasketChanges);
-  private readonly toast = inject(ToastService);
 
   /**
    * Gives the basket the chosen restaurant, named by its id or slug, and the chosen handoff. After a move it
@@ -35,9 +33,6 @@ export class BasketMove {
     }
     return this.transfer(open, location, chosen).pipe(
       switchMap((moved) => this.settle({ ...open, basket: moved }, chosen, basket.deliveryAddress)),
-      tap(({ handoffType }) => {
-        if (isSent(chosen) && !isSent(handoffType)) this.toast.info('Delivery not available');
-      }),
     );
   }
 

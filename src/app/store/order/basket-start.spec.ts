@@ -231,12 +231,17 @@ describe('Set or Create Order', () => {
     expect(toasts()).toEqual(isSent(before) && !isSent(after) ? ['Delivery not available'] : []);
   });
 
-  it('leaves an empty basket behind that can’t be moved, before anything is added to it', async () => {
+  it.each([
+    ['for the curb', curbside, curbside, []],
+    ['for a delivery', delivery, pickup, ['Delivery not available']],
+  ])('leaves an empty basket behind that can’t be moved, before anything is added: %s', async (...row) => {
+    const [, before, after, messages] = row;
     const app = await startApp();
-    await startOrder(app, { handoffType: curbside });
+    await startOrder(app, { handoffType: before, address: home });
     const item = await chooseProduct(app);
-    await Promise.all([run(app, new SetOrCreateOrder('lakeside', curbside)), run(app, new AddToOrder(item))]);
-    expect(place(app)).toMatchObject({ at: '106', handoffType: curbside, items: ['The Brinworth'] });
+    await Promise.all([run(app, new SetOrCreateOrder('lakeside', before)), run(app, new AddToOrder(item))]);
+    expect(place(app)).toMatchObject({ at: '106', handoffType: after, items: ['The Brinworth'] });
+    expect(toasts()).toEqual(messages);
   });
 
   it('keeps a full basket that can’t be moved, whatever the reason', async () => {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ToastService } from '@app/core/messages/toast.service';
 import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -33,6 +34,7 @@ export class BasketStart {
   private readonly moves = inject(BasketMove);
   private readonly formerGroup = inject(FormerGroup);
   private readonly pastProducts = inject(PastProducts);
+  private readonly toast = inject(ToastService);
 
   /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
@@ -48,6 +50,11 @@ export class BasketStart {
                   // If there is something in the basket, only the guest may decide to give it up.
                   if (!(failure instanceof MoveRefused) || basket.items.length) throw failure;
                   return this.startAt(ctx, visit, action.locationID, action.handoffType);
+                }),
+                tap(({ handoffType }) => {
+                  if (isSent(action.handoffType) && !isSent(handoffType)) {
+                    this.toast.info('Delivery not available');
+                  }
                 }),
               )
             : this.startAt(ctx, visit, action.locationID, wanted),
