@@ -52,9 +52,8 @@ export class BasketStart {
                   return this.startAt(ctx, visit, action.locationID, action.handoffType);
                 }),
                 tap(({ handoffType }) => {
-                  if (isSent(action.handoffType) && !isSent(handoffType)) {
-                    this.toast.info('Delivery not available');
-                  }
+                  const isAsked = isSent(basket.handoffType) && isSent(action.handoffType);
+                  if (isAsked && !isSent(handoffType)) this.toast.info('Delivery not available');
                 }),
               )
             : this.startAt(ctx, visit, action.locationID, wanted),
