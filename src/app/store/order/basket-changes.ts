@@ -147,8 +147,9 @@ export class BasketChanges {
     this.refusal = refusal;
     this.outdatedMenu.next();
     this.store.tryRun(new SetMenu(location.locationID, handoffType));
-    // The basket's lines name products of the menu, too.
-    this.store.tryRun(new UpdateToMostCurrentBasket(null));
+    // The basket's lines name products of the menu, too. After a lost answer the next change reads it: who hears of a
+    // failure and tries again doesn't want the dish twice.
+    if (!this.unknown) this.store.tryRun(new UpdateToMostCurrentBasket(null));
   }
 
   private shows(before: Order, now: Order): boolean {

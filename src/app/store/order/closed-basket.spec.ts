@@ -163,6 +163,46 @@ it.each([
   });
 });
 
+/** The platform loses all answers until a new basket is asked for, and that one, too, unless it is found. */
+function loseAnswers({ findsNewBasket }: { findsNewBasket: boolean }): void {
+  const { fetch } = globalThis;
+  let isLost = true;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (asked, init) => {
+    const answer = await fetch(asked, init);
+    if (!isLost) return answer;
+    isLost = !String(asked).includes('baskets/create');
+    return isLost || !findsNewBasket ? notFound() : answer;
+  });
+}
+
+it('adds a dish once if the platform finds the vendor again as soon as the guest hears of a failure', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const dish = await chooseProduct(app);
+  hurryTimers();
+  loseAnswers({ findsNewBasket: false });
+
+  await expect(run(app, new AddToOrder(dish))).rejects.toMatchObject({ status: 404 });
+  await app.settled();
+  await run(app, new AddToOrder(dish));
+
+  expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 1 }]);
+});
+
+it('calls no placed order expired if the platform finds the vendor again just for a new basket', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const basket = await addProduct(app);
+  await placeElsewhere(app, basket);
+  hurryTimers();
+  loseAnswers({ findsNewBasket: true });
+
+  await expect(run(app, new AddTip(2))).rejects.toThrow('already been placed');
+
+  await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
+  expect(app.store.snapshot.order.order).toBeNull();
+});
+
 it('shows the guest an order that was placed without their knowing', async () => {
   const app = await startApp();
   await startOrder(app);

@@ -99,7 +99,11 @@ export class FailedChange {
         const isCurrent = this.store.snapshot.order.order?.orderID === basket.orderID;
         if (reading === 'there' || !isCurrent) throw refusal;
         // A vendor that can't be reached begins no new basket, and then the old one stays.
-        return this.basket.dispatch(successorOf(basket)).pipe(catchError(() => throwError(() => refusal)));
+        return this.basket.dispatch(successorOf(basket)).pipe(
+          catchError(() => throwError(() => refusal)),
+          // The vendor may have come back just now, and know the order after all.
+          switchMap(() => this.explainLoss(basket)),
+        );
       }),
       map(() => {
         throw new BasketExpired(basket.items.length > 0);
