@@ -110,6 +110,8 @@ export class CreateNewOrder {
     readonly tableNumber?: string,
     /** A group order is about to start with this basket. */
     readonly isForGroup = false,
+    /** The basket that this one replaces, unless the vendor has it after all. */
+    readonly lost?: Order,
   ) {}
 }
 

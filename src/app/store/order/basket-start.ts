@@ -10,7 +10,7 @@ import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, EditOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';
 import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
-import { MoveRefused } from './basket-errors';
+import { BasketFound, MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { BasketRestore } from './basket-restore';
@@ -38,11 +38,11 @@ export class BasketStart {
 
   /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
-    const isFirst = !ctx.getState().order;
+    const { order: shown } = ctx.getState();
     // Before there is a basket, only eating there is a choice that counts.
     const wanted = action.handoffType === HandoffType.dineIn ? HandoffType.dineIn : HandoffType.pickup;
     return this.basket.inTurnOfAllTabs(action, (visit) =>
-      this.findLatest(ctx, visit, isFirst).pipe(
+      this.findLatest(ctx, visit, !shown).pipe(
         switchMap((basket) =>
           basket
             ? this.moves.move({ ...visit, basket }, action.locationID, action.handoffType).pipe(
@@ -56,7 +56,9 @@ export class BasketStart {
                   if (isAsked && !isSent(handoffType)) this.toast.info('Delivery not available');
                 }),
               )
-            : this.startAt(ctx, visit, action.locationID, wanted),
+            : this.startAt(ctx, visit, action.locationID, wanted, (started) =>
+                this.expectLost(visit, basket === undefined ? shown : null, started),
+              ),
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       ),
@@ -64,11 +66,14 @@ export class BasketStart {
   }
 
   create(ctx: OrderContext, action: CreateNewOrder): Observable<unknown> {
-    const { locationID, handoffType, address, tableNumber, isForGroup } = action;
+    const { locationID, handoffType, address, tableNumber, isForGroup, lost } = action;
     return this.basket.inTurn(action, (visit) => {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
-      const complete = (basket: Order) => this.complete(visit, basket, handoffType, address);
+      const complete = (basket: Order) =>
+        this.complete(visit, basket, handoffType, address).pipe(
+          switchMap((completed) => this.expectLost(visit, lost, completed)),
+        );
       return this.begin(ctx, visit, this.session.keepForStart(visit, start), complete, isForGroup).pipe(
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
@@ -177,6 +182,24 @@ export class BasketStart {
         // If the group can't start, the guest returns to the former one.
         if (!isForGroup) this.formerGroup.removeOwnPart(vendor, groupOrder, name);
       }),
+    );
+  }
+
+  /** The vendor has just begun a new basket, so it can be reached, and knows whether it still has the lost one. */
+  private expectLost(
+    { vendor, user }: Visit,
+    lost: Order | null | undefined,
+    started: Order,
+  ): Observable<Order> {
+    if (!lost || !vendor.returnToOrder) return of(started);
+    return vendor.returnToOrder(lost.orderID).pipe(
+      switchMap(() => vendor.getCurrentOrder(user.userID)),
+      catchError(() => of(null)),
+      switchMap((found) => {
+        if (found) throw new BasketFound();
+        return vendor.returnToOrder!(started.orderID);
+      }),
+      map(() => started),
     );
   }
 

@@ -189,6 +189,25 @@ it('adds a dish once if the platform finds the vendor again as soon as the guest
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 1 }]);
 });
 
+it.each([
+  ['gives a tip', new AddTip(2)],
+  ['goes to another restaurant', new SetOrCreateOrder(oldMarket, HandoffType.pickup)],
+])('keeps the full basket of who %s as the platform finds the vendor again', async (...row) => {
+  const [, change] = row;
+  const app = await startApp();
+  await startOrder(app);
+  const basket = await addProduct(app);
+  hurryTimers();
+  loseAnswers({ findsNewBasket: true });
+
+  await expect(run(app, change)).rejects.toBeDefined();
+  expect(app.store.snapshot.order.order).toEqual(basket);
+  expect((await run(app, new AddTip(2))).order.order).toMatchObject({
+    orderID: basket.orderID,
+    totalCents: basket.totalCents + 200,
+  });
+});
+
 it('calls no placed order expired if the platform finds the vendor again just for a new basket', async () => {
   const app = await startApp();
   await startOrder(app);

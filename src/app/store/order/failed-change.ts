@@ -9,8 +9,8 @@ import { Order } from '@app/records/order';
 import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder, GetCurrentGroupOrder, SetPreviousOrder } from '@app/actions/order.actions';
-import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap, throwError } from 'rxjs';
-import { BasketClosed, BasketExpired } from './basket-errors';
+import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { BasketClosed, BasketExpired, BasketFound } from './basket-errors';
 import { CurrentBasket, untilClear } from './current-basket';
 import { nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
@@ -96,19 +96,35 @@ export class FailedChange {
       switchMap(({ isPlaced, reading }) => {
         if (isPlaced) throw new BasketClosed(alreadyPlaced);
         if (reading === 'gone') return this.basket.dispatch(new ClearOrder());
-        const isCurrent = this.store.snapshot.order.order?.orderID === basket.orderID;
-        if (reading === 'there' || !isCurrent) throw refusal;
-        // A vendor that can't be reached begins no new basket, and then the old one stays.
-        return this.basket.dispatch(successorOf(basket)).pipe(
-          catchError(() => throwError(() => refusal)),
-          // The vendor may have come back just now, and know the order after all.
-          switchMap(() => this.explainLoss(basket)),
-        );
+        if (reading === 'there' || !this.isCurrent(basket)) throw refusal;
+        return this.replace(basket, refusal);
       }),
       map(() => {
         throw new BasketExpired(basket.items.length > 0);
       }),
     );
+  }
+
+  /**
+   * Begins a new basket. A vendor that can't be reached doesn't, and then the old one stays. If it has come back just
+   * now, it may know that one, or its order, after all.
+   */
+  private replace(basket: Order, refusal: Failure): Observable<unknown> {
+    return this.basket.dispatch(successorOf(basket, basket)).pipe(
+      catchError((failure) => {
+        if (failure instanceof BasketFound) return of(null);
+        throw refusal;
+      }),
+      switchMap(() => this.isPlaced(basket, refusal)),
+      tap((isPlaced) => {
+        if (isPlaced) throw new BasketClosed(alreadyPlaced);
+        if (this.isCurrent(basket)) throw refusal;
+      }),
+    );
+  }
+
+  private isCurrent({ orderID }: Order): boolean {
+    return this.store.snapshot.order.order?.orderID === orderID;
   }
 
   private isPlaced({ orderID }: Order, refusal: Failure): Observable<boolean> {

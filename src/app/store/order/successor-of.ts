@@ -2,8 +2,16 @@ import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
 import { CreateNewOrder } from '@app/actions/order.actions';
 
-/** Begins an empty basket in the place of one that is closed. */
-export function successorOf({ location, handoffType, deliveryAddress }: Order): CreateNewOrder {
+/** Begins an empty basket in the place of one that is closed, or that is `lost`. */
+export function successorOf(basket: Order, lost?: Order): CreateNewOrder {
+  const { location, handoffType, deliveryAddress } = basket;
   const table = remembered.tableNumber.get() ?? undefined;
-  return new CreateNewOrder(location.locationID, handoffType, deliveryAddress ?? undefined, table);
+  return new CreateNewOrder(
+    location.locationID,
+    handoffType,
+    deliveryAddress ?? undefined,
+    table,
+    false,
+    lost,
+  );
 }
