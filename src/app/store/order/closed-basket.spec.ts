@@ -221,6 +221,18 @@ it.each([
   });
 });
 
+it('never calls an unpaid order placed, however long the platform loses it', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  hurryTimers();
+  for (let count = 10; count < 20; count++) {
+    await startOrder(app);
+    const { orderID } = await addProduct(app);
+    await answerNext({ call: `/${orderID}`, status: 404, body: {}, count });
+    await run(app, new AddTip(2)).catch(() => {});
+    expect(app.store.snapshot.order.previousOrder).toBeNull();
+  }
+});
+
 it('calls no placed order expired if the platform finds the vendor again just for a new basket', async () => {
   const app = await startApp();
   await startOrder(app);

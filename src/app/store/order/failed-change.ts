@@ -117,7 +117,8 @@ export class FailedChange {
           switchMap((reading) => (reading === 'there' ? of(null) : this.basket.dispatch(new ClearOrder()))),
         );
       }),
-      switchMap(() => this.isPlaced(basket, refusal)),
+      // Some vendors take every order but the current one for placed.
+      switchMap(() => (this.isCurrent(basket) ? this.isPlaced(basket, refusal) : of(false))),
       tap((isPlaced) => {
         if (isPlaced) throw new BasketClosed(alreadyPlaced);
         if (this.isCurrent(basket)) throw refusal;
