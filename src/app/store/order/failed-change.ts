@@ -20,6 +20,9 @@ import { successorOf } from './successor-of';
 
 const alreadyPlaced = 'Your order has already been placed.';
 
+/** What the vendor says about a basket. */
+type Reading = 'there' | 'gone' | 'unclear';
+
 /** Finds out what became of a change of the basket that failed. */
 @Injectable({ providedIn: 'root' })
 export class FailedChange {
@@ -126,11 +129,13 @@ export class FailedChange {
     );
   }
 
-  private read({ vendor, user }: OpenOrder): Observable<'there' | 'gone' | 'unclear'> {
+  private read({ vendor, user }: OpenOrder): Observable<Reading> {
     return defer(() => vendor.getCurrentOrder(user.userID)).pipe(
       untilClear(),
-      map((current) => (current ? 'there' : 'gone')),
-      catchError((failure) => of(isGone(failure) ? 'gone' : mayBeGone(failure) ? 'unclear' : 'there')),
+      map((current): Reading => (current ? 'there' : 'gone')),
+      catchError((failure) =>
+        of<Reading>(isGone(failure) ? 'gone' : mayBeGone(failure) ? 'unclear' : 'there'),
+      ),
     );
   }
 
