@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
+import { mayBeGone } from '@app/core/messages/vendor-failure';
 import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -9,12 +10,12 @@ import { Order } from '@app/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, EditOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';
-import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
 import { BasketFound, MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { BasketRestore } from './basket-restore';
-import { CurrentBasket, existing } from './current-basket';
+import { CurrentBasket, existing, untilClear } from './current-basket';
 import { FormerGroup } from './former-group';
 import { MemberSession } from './member-session';
 import { nameInGroup } from './name-in-group';
@@ -194,7 +195,15 @@ export class BasketStart {
     if (!lost || !vendor.returnToOrder) return of(started);
     return vendor.returnToOrder(lost.orderID).pipe(
       switchMap(() => vendor.getCurrentOrder(user.userID)),
-      catchError(() => of(null)),
+      untilClear(),
+      // It may have been placed.
+      catchError((failure) =>
+        mayBeGone(failure) ? vendor.getOrderStatus(lost.orderID) : throwError(() => failure),
+      ),
+      catchError((failure) => {
+        if (!mayBeGone(failure)) throw failure;
+        return of(null);
+      }),
       switchMap((found) => {
         if (found) throw new BasketFound();
         return vendor.returnToOrder!(started.orderID);

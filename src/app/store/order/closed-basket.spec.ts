@@ -120,6 +120,19 @@ it.each([
   expect(order.order).toMatchObject({ items: [] });
 });
 
+it('gives up a forgotten basket also if the restaurant takes no such order any more', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID } = await addProduct(app);
+  hurryTimers();
+  await answerNext({ call: `/(baskets|orders)/${orderID}`, status: 404, body: {}, count: 999 });
+  const refusal = { num: 200, message: 'We are closed for good.' };
+  await answerNext({ call: 'baskets/create', status: 400, body: refusal });
+
+  await expect(run(app, new AddTip(2))).rejects.toThrow('Your order has expired.');
+  expect(app.store.snapshot.order.order).toBeNull();
+});
+
 it.each([
   ['brinworth', 'the platform can’t reach the vendor', 404, notFound],
   ['brinworth-novadine', 'the platform can’t reach the vendor', 404, notFound],
@@ -206,6 +219,18 @@ it.each([
     orderID: basket.orderID,
     totalCents: basket.totalCents + 200,
   });
+});
+
+it('never calls an unpaid order placed, however long the platform loses it', async () => {
+  const app = await startApp({ brand: 'brinworth-novadine' });
+  hurryTimers();
+  for (let count = 10; count < 20; count++) {
+    await startOrder(app);
+    const { orderID } = await addProduct(app);
+    await answerNext({ call: `/${orderID}`, status: 404, body: {}, count });
+    await run(app, new AddTip(2)).catch(() => {});
+    expect(app.store.snapshot.order.previousOrder).toBeNull();
+  }
 });
 
 it('calls no placed order expired if the platform finds the vendor again just for a new basket', async () => {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOut } from '@app/core/network/find-out';
-import { Failure, isGone, isUnanswered, mayBeGone } from '@app/core/messages/vendor-failure';
+import { Failure, isGone, isUnanswered, mayBeGone, vendorMessage } from '@app/core/messages/vendor-failure';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { isFriend } from '@app/records/group-order';
 import { Order } from '@app/records/order';
@@ -19,6 +19,9 @@ import { isSameWish } from './same-content';
 import { successorOf } from './successor-of';
 
 const alreadyPlaced = 'Your order has already been placed.';
+
+/** What the vendor says about a basket. */
+type Reading = 'there' | 'gone' | 'unclear';
 
 /** Finds out what became of a change of the basket that failed. */
 @Injectable({ providedIn: 'root' })
@@ -79,7 +82,8 @@ export class FailedChange {
    * Vendors use different words for a basket that is closed, so its order is looked up. The friends in a group
    * hear of it from the group order, and an error with a sentence of ours needs no explanation.
    */
-  private explain({ vendor, user, basket }: OpenOrder, refusal: Failure): Observable<never> {
+  private explain(open: OpenOrder, refusal: Failure): Observable<never> {
+    const { user, basket } = open;
     if (refusal instanceof ProviderError) throw refusal;
     if (isFriend(this.store.snapshot.order.groupOrder)) {
       this.store.dispatch(new GetCurrentGroupOrder(nameInGroup(user)));
@@ -87,17 +91,13 @@ export class FailedChange {
     }
     return forkJoin({
       isPlaced: this.isPlaced(basket, refusal),
-      reading: defer(() => vendor.getCurrentOrder(user.userID)).pipe(
-        untilClear(),
-        map((current) => (current ? 'there' : 'gone')),
-        catchError((failure) => of(isGone(failure) ? 'gone' : mayBeGone(failure) ? 'unclear' : 'there')),
-      ),
+      reading: this.read(open),
     }).pipe(
       switchMap(({ isPlaced, reading }) => {
         if (isPlaced) throw new BasketClosed(alreadyPlaced);
         if (reading === 'gone') return this.basket.dispatch(new ClearOrder());
         if (reading === 'there' || !this.isCurrent(basket)) throw refusal;
-        return this.replace(basket, refusal);
+        return this.replace(open, refusal);
       }),
       map(() => {
         throw new BasketExpired(basket.items.length > 0);
@@ -109,17 +109,33 @@ export class FailedChange {
    * Begins a new basket. A vendor that can't be reached doesn't, and then the old one stays. If it has come back just
    * now, it may know that one, or its order, after all.
    */
-  private replace(basket: Order, refusal: Failure): Observable<unknown> {
+  private replace(open: OpenOrder, refusal: Failure): Observable<unknown> {
+    const { basket } = open;
     return this.basket.dispatch(successorOf(basket, basket)).pipe(
       catchError((failure) => {
         if (failure instanceof BasketFound) return of(null);
-        throw refusal;
+        if (!vendorMessage(failure)) throw refusal;
+        // The restaurant takes no such order now, but its "no" shows that the vendor can be reached.
+        return this.read(open).pipe(
+          switchMap((reading) => (reading === 'there' ? of(null) : this.basket.dispatch(new ClearOrder()))),
+        );
       }),
-      switchMap(() => this.isPlaced(basket, refusal)),
+      // Some vendors take every order but the current one for placed.
+      switchMap(() => (this.isCurrent(basket) ? this.isPlaced(basket, refusal) : of(false))),
       tap((isPlaced) => {
         if (isPlaced) throw new BasketClosed(alreadyPlaced);
         if (this.isCurrent(basket)) throw refusal;
       }),
+    );
+  }
+
+  private read({ vendor, user }: OpenOrder): Observable<Reading> {
+    return defer(() => vendor.getCurrentOrder(user.userID)).pipe(
+      untilClear(),
+      map((current): Reading => (current ? 'there' : 'gone')),
+      catchError((failure) =>
+        of<Reading>(isGone(failure) ? 'gone' : mayBeGone(failure) ? 'unclear' : 'there'),
+      ),
     );
   }
 
