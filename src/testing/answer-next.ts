@@ -7,7 +7,7 @@ interface Answer {
   status?: number;
   /** A text stands for a page. */
   body?: object | string;
-  /** The number of matching calls that get this answer; one if not given. */
+  /** The number of matching calls that get this answer; one if not given. With 0, the call is answered as usual again. */
   count?: number;
 }
 

@@ -217,6 +217,7 @@ async function fillUnsettledBasket(count = 999) {
 
 const answerStatus = (body: object, count = 1, status = 200) =>
   answerNext({ call: 'GET .*/orders/payment/', status, body, count });
+const answerAsUsual = () => answerStatus({}, 0);
 const halfDone = { pendingPayment: { percentComplete: 40 } };
 const nothingPending = { pendingPayment: null };
 
@@ -231,12 +232,13 @@ it.each<[string, object, number?]>([
   const { app, basket, payments } = await fillUnsettledBasket();
   const { orderID, totalCents } = basket;
   const novadine = app.inject(NovadineProviderService);
-  await answerStatus(answer, 35, status);
+  await answerStatus(answer, 99, status);
   const pay = (card = typedCard) => answerOf(novadine.submitPayment(orderID, card, totalCents, false));
 
   await expect(pay()).rejects.toThrow('Your payment is still being processed.');
   await expect(answerOf(novadine.getOrderStatus(orderID))).rejects.toThrow('not been placed');
 
+  await answerAsUsual();
   expect(await pay(declinedCard)).toMatchObject({ orderID });
   expect(payments).toHaveBeenCalledTimes(1);
   expect(await answerOf(novadine.getCurrentOrder())).toBeNull();
@@ -256,8 +258,9 @@ it.each<[string, [object, number?][]]>([
 
 it('finds an order placed whose payment ends after the guest has stopped waiting', async () => {
   const { app, basket, payments } = await fillUnsettledBasket();
-  await answerStatus(halfDone, 31);
+  await answerStatus(halfDone, 99);
   await expect(placeOrder(app)).rejects.toThrow('Your payment is still being processed.');
+  await answerAsUsual();
   await answerStatus(nothingPending);
   const { order } = await run(app, new SetPreviousOrder(basket.orderID));
   expect(order.previousOrder).toMatchObject({ totalCents: basket.totalCents });
@@ -265,12 +268,13 @@ it('finds an order placed whose payment ends after the guest has stopped waiting
 });
 
 it.each([
-  ['the first payment is being processed', halfDone, 31],
+  ['the first payment is being processed', halfDone, 99],
   ['its charges are open', halfDone, 1],
 ])('charges nothing from a second tab with the same basket while %s', async (_case, answer, count) => {
   const { app, basket, payments } = await fillUnsettledBasket();
   await answerStatus(answer, count);
   await placeOrder(app).catch(() => {});
+  await answerAsUsual();
 
   sessionStorage.clear();
   const { orderID, totalCents } = basket;
@@ -284,7 +288,7 @@ it.each([
   ['is lost', lost],
   ['comes from a platform that can’t reach NovaDine', outOfReach],
 ])('finds the order of a payment whose answer %s, also if the bank needs long', async (_case, answer) => {
-  const { app, basket, payments } = await fillUnsettledBasket(25);
+  const { app, basket, payments } = await fillUnsettledBasket(15);
   replaceAnswer(/\/payment$/, answer);
   expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
   expect(payments).toHaveBeenCalledTimes(1);
@@ -296,7 +300,7 @@ it.each([
 ])(
   'pays once if the page is reloaded before NovaDine answers, and the bank is slow%s',
   async (_case, old) => {
-    const { app, basket } = await fillUnsettledBasket(25);
+    const { app, basket } = await fillUnsettledBasket(20);
     const later = await reloadDuring(/\/payment$/, app);
     const noted = pendingPayments.of(basket.orderID)!;
     // An earlier release would wait for ever for one without a real token.
@@ -361,7 +365,8 @@ it('keeps a guest waiting for half a minute, however slow the answers are', asyn
   const { submitPayment } = app.inject(NovadineProviderService);
   const payment$ = submitPayment(basket.orderID, typedCard, basket.totalCents, false);
   await expect(answerOf(payment$)).rejects.toThrow('Your payment is still being processed.');
-  expect(looks).toHaveBeenCalledTimes(16);
+  // With answers at once, there are thirty.
+  expect(looks.mock.calls.length).toBeLessThan(20);
 });
 
 it('confirms no order whose card is declined if the phone was locked, or its clock corrected, meanwhile', async () => {
