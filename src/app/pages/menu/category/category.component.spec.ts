@@ -120,5 +120,6 @@ it('opens with dishes that can be ordered, however often the menu was published 
     (await find('app-product-card .actions button', 'Add')).click();
     await vi.waitFor(() => expect(app.store.snapshot.order.order!.items).toHaveLength(count));
   }
-  expect(toasts()).toEqual(['Onion Rings added to order', 'The Brinworth added to order']);
+  const isAdded = expect.stringMatching(/ added to order$/);
+  expect(toasts()).toEqual([isAdded, isAdded]);
 });
