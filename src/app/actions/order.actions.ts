@@ -110,8 +110,8 @@ export class CreateNewOrder {
     readonly tableNumber?: string,
     /** A group order is about to start with this basket. */
     readonly isForGroup = false,
-    /** The basket that this one replaces, unless the vendor has it after all. */
-    readonly lost?: Order,
+    /** The vendor seems to have lost the current basket. If it hasn't, that one stays. */
+    readonly isForLost = false,
   ) {}
 }
 

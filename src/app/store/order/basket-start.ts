@@ -39,11 +39,11 @@ export class BasketStart {
 
   /** `locationID` is the restaurant's id or its slug. */
   setOrCreate(ctx: OrderContext, action: SetOrCreateOrder): Observable<unknown> {
-    const { order: shown } = ctx.getState();
+    const isFirst = !ctx.getState().order;
     // Before there is a basket, only eating there is a choice that counts.
     const wanted = action.handoffType === HandoffType.dineIn ? HandoffType.dineIn : HandoffType.pickup;
     return this.basket.inTurnOfAllTabs(action, (visit) =>
-      this.findLatest(ctx, visit, !shown).pipe(
+      this.findLatest(ctx, visit, isFirst).pipe(
         switchMap((basket) =>
           basket
             ? this.moves.move({ ...visit, basket }, action.locationID, action.handoffType).pipe(
@@ -58,7 +58,7 @@ export class BasketStart {
                 }),
               )
             : this.startAt(ctx, visit, action.locationID, wanted, (started) =>
-                this.expectLost(visit, basket === undefined ? shown : null, started),
+                basket === undefined ? this.expectLost(ctx, visit, started) : of(started),
               ),
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
@@ -67,13 +67,13 @@ export class BasketStart {
   }
 
   create(ctx: OrderContext, action: CreateNewOrder): Observable<unknown> {
-    const { locationID, handoffType, address, tableNumber, isForGroup, lost } = action;
+    const { locationID, handoffType, address, tableNumber, isForGroup, isForLost } = action;
     return this.basket.inTurn(action, (visit) => {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
       const complete = (basket: Order) =>
         this.complete(visit, basket, handoffType, address).pipe(
-          switchMap((completed) => this.expectLost(visit, lost, completed)),
+          switchMap((completed) => (isForLost ? this.expectLost(ctx, visit, completed) : of(completed))),
         );
       return this.begin(ctx, visit, this.session.keepForStart(visit, start), complete, isForGroup).pipe(
         tap((basket) => this.basket.takeUp(ctx, basket)),
@@ -187,11 +187,8 @@ export class BasketStart {
   }
 
   /** The vendor has just begun a new basket, so it can be reached, and knows whether it still has the lost one. */
-  private expectLost(
-    { vendor, user }: Visit,
-    lost: Order | null | undefined,
-    started: Order,
-  ): Observable<Order> {
+  private expectLost(ctx: OrderContext, { vendor, user }: Visit, started: Order): Observable<Order> {
+    const { order: lost } = ctx.getState();
     if (!lost || !vendor.returnToOrder) return of(started);
     return vendor.returnToOrder(lost.orderID).pipe(
       switchMap(() => vendor.getCurrentOrder(user.userID)),

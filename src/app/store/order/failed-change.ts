@@ -111,7 +111,7 @@ export class FailedChange {
    */
   private replace(open: OpenOrder, refusal: Failure): Observable<unknown> {
     const { basket } = open;
-    return this.basket.dispatch(successorOf(basket, basket)).pipe(
+    return this.basket.dispatch(successorOf(basket, true)).pipe(
       catchError((failure) => {
         if (failure instanceof BasketFound) return of(null);
         if (!vendorMessage(failure)) throw refusal;
