@@ -110,8 +110,6 @@ export class CreateNewOrder {
     readonly tableNumber?: string,
     /** A group order is about to start with this basket. */
     readonly isForGroup = false,
-    /** The vendor seems to have lost the current basket. If it hasn't, that one stays. */
-    readonly isForLost = false,
   ) {}
 }
 

@@ -10,9 +10,6 @@ export class BasketExpired extends BasketClosed {
   }
 }
 
-/** The vendor still has the basket that was to be replaced. */
-export class BasketFound extends Error {}
-
 /** The basket can't move to the other restaurant, and has stayed as it was. The guest decides what to do. */
 export class MoveRefused extends Error {
   constructor(cause: unknown) {

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { ToastService } from '@app/core/messages/toast.service';
-import { mayBeGone } from '@app/core/messages/vendor-failure';
 import { LocationService } from '@app/core/providers/location.service';
 import { OrderHistoryService } from '@app/core/providers/order-history.service';
 import { remembered } from '@app/core/storage/remembered';
@@ -10,12 +9,12 @@ import { Order } from '@app/records/order';
 import { OrderContext } from '@app/actions/order-state.model';
 import { CreateNewOrder, EditOrder, ReorderPastOrder, SetOrCreateOrder } from '@app/actions/order.actions';
 import { failAfter } from '@app/store/fail-after';
-import { EMPTY, Observable, catchError, map, of, switchMap, tap, throwError } from 'rxjs';
-import { BasketFound, MoveRefused } from './basket-errors';
+import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
+import { BasketExpired, MoveRefused } from './basket-errors';
 import { BasketMove } from './basket-move';
 import { BasketChanges } from './basket-changes';
 import { BasketRestore } from './basket-restore';
-import { CurrentBasket, existing, untilClear } from './current-basket';
+import { CurrentBasket, existing } from './current-basket';
 import { FormerGroup } from './former-group';
 import { MemberSession } from './member-session';
 import { nameInGroup } from './name-in-group';
@@ -49,7 +48,8 @@ export class BasketStart {
             ? this.moves.move({ ...visit, basket }, action.locationID, action.handoffType).pipe(
                 catchError((failure) => {
                   // If there is something in the basket, only the guest may decide to give it up.
-                  if (!(failure instanceof MoveRefused) || basket.items.length) throw failure;
+                  const isFree = failure instanceof MoveRefused && !basket.items.length;
+                  if (!isFree && !(failure instanceof BasketExpired)) throw failure;
                   return this.startAt(ctx, visit, action.locationID, action.handoffType);
                 }),
                 tap(({ handoffType }) => {
@@ -57,9 +57,7 @@ export class BasketStart {
                   if (isAsked && !isSent(handoffType)) this.toast.info('Delivery not available');
                 }),
               )
-            : this.startAt(ctx, visit, action.locationID, wanted, (started) =>
-                basket === undefined ? this.expectLost(ctx, visit, started) : of(started),
-              ),
+            : this.startAt(ctx, visit, action.locationID, wanted),
         ),
         tap((basket) => this.basket.takeUp(ctx, basket)),
       ),
@@ -67,14 +65,11 @@ export class BasketStart {
   }
 
   create(ctx: OrderContext, action: CreateNewOrder): Observable<unknown> {
-    const { locationID, handoffType, address, tableNumber, isForGroup, isForLost } = action;
+    const { locationID, handoffType, address, tableNumber, isForGroup } = action;
     return this.basket.inTurn(action, (visit) => {
       const { vendor, user } = visit;
       const start = vendor.startOrder(user.userID, locationID, handoffType, tableNumber, address);
-      const complete = (basket: Order) =>
-        this.complete(visit, basket, handoffType, address).pipe(
-          switchMap((completed) => (isForLost ? this.expectLost(ctx, visit, completed) : of(completed))),
-        );
+      const complete = (basket: Order) => this.complete(visit, basket, handoffType, address);
       return this.begin(ctx, visit, this.session.keepForStart(visit, start), complete, isForGroup).pipe(
         tap((basket) => this.basket.takeUp(ctx, basket)),
       );
@@ -110,18 +105,17 @@ export class BasketStart {
     );
   }
 
-  /** If a basket was started while this waited for its turn, it needn't be read again. */
-  private findLatest(
-    ctx: OrderContext,
-    visit: Visit,
-    isFirst: boolean,
-  ): Observable<Order | null | undefined> {
+  /**
+   * If a basket was started while this waited for its turn, it needn't be read again. One that can't be read is changed
+   * all the same, which tells whether it is lost.
+   */
+  private findLatest(ctx: OrderContext, visit: Visit, isFirst: boolean): Observable<Order | null> {
     const { vendor, user } = visit;
     const { order } = ctx.getState();
     if (isFirst && order && !this.changes.isOutcomeUnknown) return of(order);
     return this.basket.find(vendor, user.userID).pipe(
       switchMap((basket) => {
-        if (!basket || order) return of(basket);
+        if (!basket || order) return of(basket === undefined ? order : basket);
         const shown$ = this.lastVisit.goOnWith(ctx, { ...visit, basket });
         return shown$.pipe(map(() => ctx.getState().order));
       }),
@@ -183,29 +177,6 @@ export class BasketStart {
         // If the group can't start, the guest returns to the former one.
         if (!isForGroup) this.formerGroup.removeOwnPart(vendor, groupOrder, name);
       }),
-    );
-  }
-
-  /** The vendor has just begun a new basket, so it can be reached, and knows whether it still has the lost one. */
-  private expectLost(ctx: OrderContext, { vendor, user }: Visit, started: Order): Observable<Order> {
-    const { order: lost } = ctx.getState();
-    if (!lost || !vendor.returnToOrder) return of(started);
-    return vendor.returnToOrder(lost.orderID).pipe(
-      switchMap(() => vendor.getCurrentOrder(user.userID)),
-      untilClear(),
-      // It may have been placed.
-      catchError((failure) =>
-        mayBeGone(failure) ? vendor.getOrderStatus(lost.orderID) : throwError(() => failure),
-      ),
-      catchError((failure) => {
-        if (!mayBeGone(failure)) throw failure;
-        return of(null);
-      }),
-      switchMap((found) => {
-        if (found) throw new BasketFound();
-        return vendor.returnToOrder!(started.orderID);
-      }),
-      map(() => started),
     );
   }
 

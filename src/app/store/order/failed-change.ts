@@ -10,13 +10,13 @@ import { ProviderError } from '@app/records/provider-error';
 import { AppStore } from '@app/actions/app-store';
 import { ClearOrder, GetCurrentGroupOrder, SetPreviousOrder } from '@app/actions/order.actions';
 import { Observable, catchError, defer, forkJoin, map, of, switchMap, tap } from 'rxjs';
-import { BasketClosed, BasketExpired, BasketFound } from './basket-errors';
+import { BasketClosed, BasketExpired } from './basket-errors';
 import { CurrentBasket, untilClear } from './current-basket';
+import { MemberSession } from './member-session';
 import { nameInGroup } from './name-in-group';
 import { OpenOrder } from './open-order';
 import { runningPayment } from './running-payment';
 import { isSameWish } from './same-content';
-import { successorOf } from './successor-of';
 
 const alreadyPlaced = 'Your order has already been placed.';
 
@@ -28,15 +28,14 @@ type Reading = 'there' | 'gone' | 'unclear';
 export class FailedChange {
   private readonly store = inject(AppStore);
   private readonly basket = inject(CurrentBasket);
+  private readonly session = inject(MemberSession);
   private readonly navigation = inject(NavigationService);
   private readonly analytics = inject(AnalyticsService);
 
   /** Answers the basket if the change was made after all. */
   settle(open: OpenOrder, failure: Failure): Observable<Order> {
-    if (!isUnanswered(failure)) return this.explain(open, failure);
-    const found$ = this.lookFor(open, failure);
-    // Some vendors answer in the same way if they have forgotten the basket.
-    return mayBeGone(failure) ? found$.pipe(catchError(() => this.explain(open, failure))) : found$;
+    const mustExplain = !isUnanswered(failure) || (isUnclear(failure) && this.isOwn(open.basket));
+    return mustExplain ? this.explain(open, failure) : this.lookFor(open, failure);
   }
 
   /** Tells whether the guest's own choices in the basket have changed. */
@@ -82,65 +81,64 @@ export class FailedChange {
    * Vendors use different words for a basket that is closed, so its order is looked up. The friends in a group
    * hear of it from the group order, and an error with a sentence of ours needs no explanation.
    */
-  private explain(open: OpenOrder, refusal: Failure): Observable<never> {
+  private explain(open: OpenOrder, failure: Failure): Observable<Order> {
     const { user, basket } = open;
-    if (refusal instanceof ProviderError) throw refusal;
+    if (failure instanceof ProviderError) throw failure;
     if (isFriend(this.store.snapshot.order.groupOrder)) {
       this.store.dispatch(new GetCurrentGroupOrder(nameInGroup(user)));
-      throw refusal;
+      throw failure;
     }
-    return forkJoin({
-      isPlaced: this.isPlaced(basket, refusal),
-      reading: this.read(open),
-    }).pipe(
-      switchMap(({ isPlaced, reading }) => {
-        if (isPlaced) throw new BasketClosed(alreadyPlaced);
-        if (reading === 'gone') return this.basket.dispatch(new ClearOrder());
-        if (reading === 'there' || !this.isCurrent(basket)) throw refusal;
-        return this.replace(open, refusal);
+    const reading$ = this.read(open, failure);
+    return reading$.pipe(
+      switchMap((reading) =>
+        reading === 'unclear' ? this.reach(open, failure).pipe(switchMap(() => reading$)) : of(reading),
+      ),
+      switchMap((reading) => {
+        if (reading !== 'there') return this.giveUp(basket);
+        if (!isUnanswered(failure)) throw failure;
+        return this.lookFor(open, failure);
       }),
-      map(() => {
-        throw new BasketExpired(basket.items.length > 0);
+    );
+  }
+
+  /** Fails if the basket turns out to be placed. */
+  private read({ vendor, user, basket }: OpenOrder, failure: Failure): Observable<Reading> {
+    const reading$ = defer(() => vendor.getCurrentOrder(user.userID)).pipe(
+      untilClear(),
+      map((current): Reading => (current ? 'there' : 'gone')),
+      catchError((unread) => of<Reading>(isGone(unread) ? 'gone' : isUnclear(unread) ? 'unclear' : 'there')),
+    );
+    return forkJoin([this.isPlaced(basket, failure), reading$]).pipe(
+      map(([isPlaced, reading]) => {
+        if (isPlaced) throw new BasketClosed(alreadyPlaced);
+        return reading;
       }),
     );
   }
 
   /**
-   * Begins a new basket. A vendor that can't be reached doesn't, and then the old one stays. If it has come back just
-   * now, it may know that one, or its order, after all.
+   * Asks for another basket, as any answer of the vendor's shows that it can be reached. Then returns to this one, since
+   * some vendors take every order but the current one for placed.
    */
-  private replace(open: OpenOrder, refusal: Failure): Observable<unknown> {
-    const { basket } = open;
-    return this.basket.dispatch(successorOf(basket, true)).pipe(
-      catchError((failure) => {
-        if (failure instanceof BasketFound) return of(null);
-        if (!vendorMessage(failure)) throw refusal;
-        // The restaurant takes no such order now, but its "no" shows that the vendor can be reached.
-        return this.read(open).pipe(
-          switchMap((reading) => (reading === 'there' ? of(null) : this.basket.dispatch(new ClearOrder()))),
-        );
+  private reach({ vendor, user, basket }: OpenOrder, failure: Failure): Observable<unknown> {
+    const { returnToOrder } = vendor;
+    if (!returnToOrder || !this.isOwn(basket)) throw failure;
+    const start$ = vendor.startOrder(user.userID, basket.location.locationID, basket.handoffType);
+    return this.session.keepForStart({ vendor, user }, start$).pipe(
+      catchError((refusal) => {
+        if (!vendorMessage(refusal)) throw failure;
+        return of(null);
       }),
-      // Some vendors take every order but the current one for placed.
-      switchMap(() => (this.isCurrent(basket) ? this.isPlaced(basket, refusal) : of(false))),
-      tap((isPlaced) => {
-        if (isPlaced) throw new BasketClosed(alreadyPlaced);
-        if (this.isCurrent(basket)) throw refusal;
-      }),
+      switchMap(() => returnToOrder(basket.orderID)),
     );
   }
 
-  private read({ vendor, user }: OpenOrder): Observable<Reading> {
-    return defer(() => vendor.getCurrentOrder(user.userID)).pipe(
-      untilClear(),
-      map((current): Reading => (current ? 'there' : 'gone')),
-      catchError((failure) =>
-        of<Reading>(isGone(failure) ? 'gone' : mayBeGone(failure) ? 'unclear' : 'there'),
-      ),
+  private giveUp({ items }: Order): Observable<never> {
+    return this.basket.dispatch(new ClearOrder()).pipe(
+      map(() => {
+        throw new BasketExpired(items.length > 0);
+      }),
     );
-  }
-
-  private isCurrent({ orderID }: Order): boolean {
-    return this.store.snapshot.order.order?.orderID === orderID;
   }
 
   private isPlaced({ orderID }: Order, refusal: Failure): Observable<boolean> {
@@ -154,4 +152,17 @@ export class FailedChange {
       }),
     );
   }
+
+  private isOwn({ orderID }: Order): boolean {
+    const { order, groupOrder } = this.store.snapshot.order;
+    return order?.orderID === orderID && !isFriend(groupOrder);
+  }
+}
+
+/**
+ * The vendor has forgotten the basket without a word, or can't be reached. What is read beside the basket, such as its
+ * restaurant, doesn't count.
+ */
+function isUnclear(failure: Failure): boolean {
+  return mayBeGone(failure) && !isGone(failure) && !failure.cause;
 }

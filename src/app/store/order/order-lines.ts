@@ -3,6 +3,7 @@ import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { OneSignalService } from '@app/core/platform/onesignal.service';
+import { remembered } from '@app/core/storage/remembered';
 import { checkForDuplicateProduct } from '@app/core/utility/order-item';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
@@ -11,6 +12,7 @@ import { OrderContext } from '@app/actions/order-state.model';
 import {
   AddSingleUseItemToOrder,
   AddToOrder,
+  CreateNewOrder,
   RedeemReward,
   RemoveFromOrder,
   SetCanSupportMultipleRewards,
@@ -24,7 +26,6 @@ import { BasketChanges } from './basket-changes';
 import { CurrentBasket, basketOf } from './current-basket';
 import { MenuAdditions } from './menu-additions';
 import { OpenOrder } from './open-order';
-import { successorOf } from './successor-of';
 
 /** Adds products to the basket, changes and removes them. */
 @Injectable({ providedIn: 'root' })
@@ -87,14 +88,15 @@ export class OrderLines {
       put(open).pipe(
         catchError((failure) => {
           if (!(failure instanceof BasketClosed)) throw failure;
-          const hasSuccessor = !!ctx.getState().order;
-          const begun$: Observable<unknown> = hasSuccessor
-            ? of(null)
-            : this.basket.dispatch(successorOf(open.basket));
-          return begun$.pipe(
-            switchMap(() => put({ ...open, basket: basketOf(ctx) })),
-            tap({ complete: () => this.explain(failure) }),
-          );
+          const { location, handoffType, deliveryAddress } = open.basket;
+          const table = remembered.tableNumber.get() ?? undefined;
+          const address = deliveryAddress ?? undefined;
+          return this.basket
+            .dispatch(new CreateNewOrder(location.locationID, handoffType, address, table))
+            .pipe(
+              switchMap(() => put({ ...open, basket: basketOf(ctx) })),
+              tap({ complete: () => this.explain(failure) }),
+            );
         }),
       ),
     );
