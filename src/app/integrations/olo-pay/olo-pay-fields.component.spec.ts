@@ -40,4 +40,5 @@ it('notices what a wallet from a frame shows when it is opened again', async () 
   hasFocus.mockReturnValue(true);
   await vi.waitFor(() => expect(openWallet).toHaveBeenCalled());
   expect(update.mock.lastCall![0].displayItems).toContainEqual({ label: 'Tip', amount: 500 });
+  expect(update.mock.lastCall![0].total.amount).toBe(page.restCents());
 });

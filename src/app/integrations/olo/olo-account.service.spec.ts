@@ -48,10 +48,9 @@ describe('a member of Olo', () => {
     expect(user).toMatchObject(details);
     expect(await answerOf(olo.getLoggedInUserInfo())).toMatchObject(details);
 
-    const changed = await answerOf(
-      olo.updateUserInfo({ ...user, firstName: 'Beau', phoneNumber: '614-555-0112', sMSOptIn: true }),
-    );
-    expect(changed).toMatchObject({ firstName: 'Beau', phoneNumber: '614-555-0112', sMSOptIn: true });
+    const changes = { firstName: 'Beau', phoneNumber: '614-555-0112', sMSOptIn: true };
+    const changed = await answerOf(olo.updateUserInfo({ ...user, ...changes }));
+    expect(changed).toMatchObject({ ...details, ...changes });
     expect(changed.userID).toBe(await getToken());
 
     await answerOf(olo.logOut(changed.userID));

@@ -83,6 +83,16 @@ describe('a payment', () => {
       },
     ],
     [
+      'a gift card with a PIN',
+      { ...gift, pin: '1234' },
+      {
+        billingmethod: 'storedvalue',
+        billingschemeid: 2,
+        billingfields: expect.arrayContaining([{ name: 'pin', value: '1234' }]),
+      },
+      { contactnumber: '6145550101', saveonfile: 'true' },
+    ],
+    [
       'a saved card',
       saved,
       { billingmethod: 'billingaccount', billingaccountid: 9 },

@@ -19,7 +19,7 @@ import { startApp } from '@testing/start-app';
 import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { GiftCardPurchaseComponent } from './gift-card-purchase.component';
 
-const words = { from: 'Ana', to: 'Ben' };
+const words = { from: 'Ana', to: 'Ben', message: 'Happy birthday!' };
 const eGiftWords = { ...words, email: 'ben@example.com', confirm: 'ben@example.com' };
 const payment = { name: 'Ana Lee', expiration: '2040-12', cardType: 'visa', zipCode: 2134 };
 const contact = {
@@ -159,7 +159,8 @@ it('sells only the cards of the chosen flow, and keeps the others', async () => 
 
   await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
   await press('Add to Cart');
-  expect(slice().order).toMatchObject({ orderType: 'EGIFT', total: 40, giftCards: [{ deliveryDate: null }] });
+  const giftCards = [{ message: words.message, deliveryDate: null }];
+  expect(slice().order).toMatchObject({ orderType: 'EGIFT', total: 40, giftCards });
   await choose('Gift Card');
   await vi.waitFor(() => expect(slice().order).toMatchObject({ orderType: 'GIFT_CARD', total: 30 }));
 });

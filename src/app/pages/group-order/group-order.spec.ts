@@ -87,7 +87,7 @@ describe('the pages of a group order', () => {
   it('start none before the member’s order is there', async () => {
     const app = await startApp();
     await signIn(app);
-    await startOrder(app);
+    await startOrder(app, { handoffType: HandoffType.delivery, address: home });
     unreadBasket(app);
     const release = holdUp(/baskets\/[^/]+$/);
     const page = await visit(app, '/group-order/start');
@@ -98,6 +98,7 @@ describe('the pages of a group order', () => {
     await vi.waitFor(() => expect(button.getAttribute('aria-busy')).toBeNull());
     button.click();
     await page.isAt(/details$/);
+    expect(app.store.snapshot.order.order!.deliveryAddress).toMatchObject({ address1: home.address1 });
   });
 
   it('leave the host in the group order when another one can’t start', async () => {

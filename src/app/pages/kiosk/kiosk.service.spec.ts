@@ -3,6 +3,8 @@ import { Router } from '@angular/router';
 import { CardTerminalService } from '@app/core/providers/card-terminal.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
+import { Order } from '@app/records/order';
+import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
@@ -12,7 +14,8 @@ import { choosePinPad, pressAtPad, readPad, samplePinPad } from '@testing/pin-pa
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { toasts } from '@testing/toasts';
-import { firstValueFrom } from 'rxjs';
+import { NEVER, firstValueFrom, materialize, switchMap } from 'rxjs';
+import { KioskSaleService } from './kiosk-sale.service';
 import { KioskService } from './kiosk.service';
 import { PaidSale } from '@app/records/paid-sale';
 import { paidSales } from './paid-sales';
@@ -111,10 +114,17 @@ it.each(['is taken after a reload', 'is never taken'])('gives back money that %s
   await choosePinPad(app, 'stripe');
   const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
   await pressAtPad('card');
-  const sale = { basketID: 'reloaded', totalCents: 1250, description: '', stage: 'charging' } as const;
-  const capture = await loseAnswer(/capture/, () =>
-    firstValueFrom(pad.processSale(1250, (id) => paidSales.keep({ ...sale, id }))),
-  );
+  // The reloaded kiosk hears nothing of this sale.
+  const deaf: PinPadProvider = {
+    ...pad,
+    processSale: (...sale) =>
+      pad.processSale(...sale).pipe(
+        materialize(),
+        switchMap(() => NEVER),
+      ),
+  };
+  const order = { orderID: 'reloaded', totalCents: 1250 } as Order;
+  const capture = await loseAnswer(/capture/, () => app.inject(KioskSaleService).pay(deaf, order));
   app.inject(KioskService).forgetGuest();
 
   await untilAskedTwice(/refund/);
@@ -129,13 +139,14 @@ async function sendPaidOrder() {
   const app = await startApp({ path: kiosk, providers: [samplePinPad] });
   await choosePinPad(app, 'stripe');
   const pad = (await firstValueFrom(app.inject(CardTerminalService).getService()))!;
-  const { orderID } = await startOrder(app);
-  const { totalCents } = await addProduct(app);
+  await startOrder(app);
+  const order = await addProduct(app);
   await pressAtPad('card');
-  const sale = await firstValueFrom(pad.processSale(totalCents));
-  paidSales.keep({ ...sale, basketID: orderID, totalCents, stage: 'placing' });
+  const sales = app.inject(KioskSaleService);
+  await sales.pay(pad, order);
+  sales.handIn();
   const submission = await loseAnswer(/submit/, () => placeOrder(app, paidAtKiosk));
-  return { app, orderID, totalCents, submission };
+  return { app, ...order, submission };
 }
 
 it('keeps the money of an order that arrives after a reload', async () => {

@@ -62,8 +62,8 @@ async function openProduct(path = burger, start: TestAppOptions = {}) {
       harness.detectChanges();
       await harness.fixture.whenStable();
     },
-    note: (text?: string) => {
-      const field = page.querySelector<HTMLInputElement>('[formControlName=specInstr]')!;
+    note: (text?: string, name = 'specInstr') => {
+      const field = page.querySelector<HTMLInputElement>(`[formControlName=${name}]`)!;
       if (text) {
         field.value = text;
         field.dispatchEvent(new Event('input'));
@@ -88,10 +88,11 @@ it('adds what the guest composed at the price on the button, and changes the lin
   const options = () => line().options.map(({ name }) => name);
   await press('With A Side And A Drink', 'Charred Broccoli', 'Black Iced Tea', 'Lettuce Wrap', 'Pickles');
   note('Nut allergy');
+  note('Cleo', 'recipient');
   expect(texts('footer button')).toContain('$20.45 Add to Order');
   await press('$20.45 Add to Order');
   await vi.waitFor(() => expect(router.url).toBe('/menu/101'));
-  expect(line()).toMatchObject({ totalCents: 2045, instructions: 'Nut allergy' });
+  expect(line()).toMatchObject({ totalCents: 2045, guestName: 'Cleo', instructions: 'Nut allergy' });
   expect(options()).toEqual(choices);
 
   const { productID, orderItemID } = line();
@@ -99,7 +100,7 @@ it('adds what the guest composed at the price on the button, and changes the lin
   expect(note()).toBe('Nut allergy');
   await press('One more', '$40.90 Update Item');
   await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2, totalCents: 4090 }));
-  expect(line().instructions).toBe('Nut allergy');
+  expect(line()).toMatchObject({ guestName: 'Cleo', instructions: 'Nut allergy' });
   expect(options()).toEqual(choices);
 });
 

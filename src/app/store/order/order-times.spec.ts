@@ -37,6 +37,7 @@ it('orders for another day', async () => {
   await startOrder(app);
   const { order } = await run(app, new SetAvailableOrderDays());
   const tomorrow = order.availableOrderDays![1];
+  const dispatch = vi.spyOn(app.store, 'dispatch');
 
   await run(app, new SetAvailableOrderTimes(tomorrow));
   await app.settled();
@@ -44,6 +45,7 @@ it('orders for another day', async () => {
   const { order: basket, availableOrderTimes } = app.store.snapshot.order;
   expect(availableOrderTimes!.length).toBeGreaterThan(20);
   expect(basket).toMatchObject({ isASAP: false, orderReadyTimestamp: availableOrderTimes![0] });
+  expect(dispatch).toHaveBeenCalledWith(new SetOrderReadyTime(availableOrderTimes![0], true));
 
   // When the checkout opens the day again, the guest's time must stay.
   await run(app, new SetOrderReadyTime(availableOrderTimes![3]));

@@ -283,7 +283,8 @@ describe('the sign-up', () => {
     create.click();
     await expectToLandOn('/profile');
     const { user } = app.store.snapshot.user;
-    expect(user).toMatchObject({ email: 'mia@example.com', favoriteLocation: expect.anything() });
+    const birthday = new Date(2000, 1, 29);
+    expect(user).toMatchObject({ email: 'mia@example.com', birthday, favoriteLocation: expect.anything() });
     expect(user!.providerSpecificFields).toMatchObject({ postalCode: '43215' });
   });
 });

@@ -32,7 +32,8 @@ async function openForm(stored: Partial<User> = {}) {
 }
 
 it('asks members of a loyalty program for a birthday, which stays once they are old enough', async () => {
-  const profile = await openForm();
+  const wishes = { emailOptIn: false, sMSOptIn: false };
+  const profile = await openForm(wishes);
   const { birthday } = profile.form.controls;
   expect(birthday.errors).toEqual({ required: true });
   birthday.setValue('01012020');
@@ -46,6 +47,7 @@ it('asks members of a loyalty program for a birthday, which stays once they are 
     birthday: new Date(1990, 0, 31),
     email: 'lu@example.com',
     pushOptIn: false,
+    ...wishes,
   });
 });
 

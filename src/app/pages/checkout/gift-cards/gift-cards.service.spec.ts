@@ -9,6 +9,7 @@ import { addProduct, oldMarket, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { PaymentChoiceService } from '../payment/payment-choice.service';
+import { GiftCardFormComponent } from './gift-card-form.component';
 import { GiftCardsService } from './gift-cards.service';
 
 it.each([
@@ -54,6 +55,17 @@ it('is either a saved card or the typed one', async () => {
   expect(giftCardForm.value).toMatchObject({ savedCardID: '', number: '6000000000000025', pin: '1234' });
   giftCardForm.controls.savedCardID.setValue(501);
   expect(giftCardForm.value).toMatchObject({ savedCardID: 501, number: '', pin: '' });
+});
+
+it('applies the saved card that a member picks', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await run(app, new SignIn('ana@example.com', 'sample-password'));
+  await startOrder(app);
+  const form: HTMLElement = TestBed.createComponent(GiftCardFormComponent).nativeElement;
+  const cards = await vi.waitUntil(() => form.querySelector('select'));
+  cards.selectedIndex = 1;
+  cards.dispatchEvent(new Event('change'));
+  await vi.waitFor(() => expect(form.textContent).toContain('Gift Card *0025'));
 });
 
 it.each(['while the page is open', 'before it is loaded anew'])(

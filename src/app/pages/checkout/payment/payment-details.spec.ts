@@ -19,7 +19,8 @@ const gift = (
   isKept: false,
 });
 const loyalty = (balanceCents: number) => ({ balanceCents, cardNumber: '777', cardPin: '7' });
-const token = { token: 'tok', cardType: 'Visa', cardLastFour: '4242', zipCode: '43215' } as BasketPayment;
+const wallet = { token: 'tok', cardLastFour: '4242', isDigitalWallet: true, digitalWalletType: 'applePay' };
+const token = { ...wallet, cardType: 'Visa', zipCode: '43215' } as BasketPayment;
 
 const payment = (changes: Partial<ChosenPayment>): ChosenPayment => ({
   order: { totalCents: 5000, tipCents: 500 } as Order,
@@ -75,7 +76,7 @@ it.each<[string, Partial<ChosenPayment>, object]>([
   [
     'a token',
     { paymentType: creditCardToken, paymentMethod: token },
-    { paymentType: creditCardToken, token: 'tok', cardNumber: null, billingAddress: { state: 'OH' } },
+    { ...wallet, paymentType: creditCardToken, cardNumber: null, billingAddress: { state: 'OH' } },
   ],
   [
     'a gift card that covers all, though a card is chosen',
@@ -104,8 +105,8 @@ it.each<[string, Partial<ChosenPayment>, object]>([
   ],
   [
     'a gift card where payments can’t be split',
-    { paymentType: giftCard, singleGiftCard: { number: '111', pin: '', savedCardID: null } },
-    { paymentType: giftCard, isGiftCard: true, giftCardNumber: '111' },
+    { paymentType: giftCard, singleGiftCard: { number: '111', pin: '1234', savedCardID: null } },
+    { paymentType: giftCard, isGiftCard: true, giftCardNumber: '111', pin: '1234' },
   ],
 ])('pays with %s', (_case, changes, details) => {
   expect(toCardDetails(payment(changes))).toMatchObject({
@@ -121,7 +122,7 @@ it.each<[string, Partial<ChosenPayment>, (number | string | object)[][]]>([
     'a gift card and a typed card',
     { giftCards: [gift(2000, '111')] },
     [
-      [2000, 200, '111'],
+      [2000, 200, '111', '1234'],
       [3000, 300, '4242424242424242'],
     ],
   ],
@@ -129,8 +130,8 @@ it.each<[string, Partial<ChosenPayment>, (number | string | object)[][]]>([
     'two gift cards',
     { giftCards: [gift(2000, '111'), gift(4000, '222')] },
     [
-      [2000, 200, '111'],
-      [3000, 300, '222'],
+      [2000, 200, '111', '1234'],
+      [3000, 300, '222', '1234'],
     ],
   ],
   [
@@ -142,8 +143,8 @@ it.each<[string, Partial<ChosenPayment>, (number | string | object)[][]]>([
       loyaltyBalance: loyalty(1000),
     },
     [
-      [1000, 100, '777'],
-      [2000, 200, '111'],
+      [1000, 100, '777', '7'],
+      [2000, 200, '111', '1234'],
       [2000, 200, 501],
     ],
   ],
@@ -151,27 +152,27 @@ it.each<[string, Partial<ChosenPayment>, (number | string | object)[][]]>([
     'a balance that is no whole cent, and a token',
     { paymentType: creditCardToken, paymentMethod: token, giftCards: [gift(1998.9999999999998, '111')] },
     [
-      [1999, 200, '111'],
-      [3001, 300, 'tok'],
+      [1999, 200, '111', '1234'],
+      [3001, 300, 'tok', 'applePay', '4242'],
     ],
   ],
   [
     'tips that don’t divide',
     { order: { totalCents: 5000, tipCents: 101 } as Order, giftCards: [gift(2500, '1'), gift(2500, '2')] },
     [
-      [2500, 51, '1'],
-      [2500, 50, '2'],
+      [2500, 51, '1', '1234'],
+      [2500, 50, '2', '1234'],
     ],
   ],
 ])('splits the payment: %s', (_case, changes, parts) => {
   const details = toCardDetails(payment(changes));
   expect(details).toMatchObject({ isMultiPayment: true, paymentType: creditCard });
   expect(
-    details.multiPaymentBillingAccounts!.map((part) => [
-      part.amount,
-      part.tipportion,
-      part.billingfields?.[0].value ?? part.savedcardid ?? part.token ?? part.cardnumber,
-    ]),
+    details.multiPaymentBillingAccounts!.map(({ amount, tipportion, billingfields, ...card }) => {
+      const { savedcardid, token, digitalWalletType, cardlastfour, cardnumber } = card;
+      const ids = [savedcardid, token, digitalWalletType, cardlastfour, cardnumber].filter(Boolean);
+      return [amount, tipportion, ...(billingfields?.map(({ value }) => value) ?? ids)];
+    }),
   ).toEqual(parts);
 });
 

@@ -1,5 +1,6 @@
 import { HandoffType } from '@app/records/handoff-type';
 import { PaymentMethodType } from '@app/records/payment-method-type';
+import { NewMemberForm } from '@app/pages/account/sign-in/new-member-form';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { SetOrCreateOrder } from '@app/actions/order.actions';
 import { SetSavedCards, SignIn } from '@app/actions/user.actions';
@@ -123,6 +124,21 @@ it('saves no loyalty account among the gift cards', async () => {
   expect(placed()).toMatchObject({ location: { locationID: '107' } });
   const { user } = await run(app, new SetSavedCards(null, true));
   expect(user.savedCards!.filter(({ isGiftCard }) => isGiftCard)).toHaveLength(1);
+});
+
+it('saves no card of a guest who joins with an order that a gift card pays in part', async () => {
+  const { app, placeOrder, placed, userForm } = await openCheckout();
+  const gifts = app.inject(GiftCardsService);
+  gifts.giftCardForm.patchValue({ number: '6000000000000005' });
+  await gifts.applyGiftCard();
+  userForm.patchValue({ signUpOptIn: true });
+  const password = 'Abcdefghi!';
+  app.inject(NewMemberForm).form.patchValue({ birthday: '02292000', password, password2: password });
+
+  await placeOrder.requestToken();
+  expect(placed()).not.toBeNull();
+  const { user } = await run(app, new SetSavedCards(null, true));
+  expect(user.savedCards).toEqual([]);
 });
 
 it('waits for the loyalty balance that the guest has just applied', async () => {

@@ -219,8 +219,14 @@ it('keeps everything after a refusal, and takes the next card', async () => {
   expect(userForm.value.firstName).toBe('Ana');
   expect(app.store.snapshot.order.order!.items).toHaveLength(1);
 
+  const next = { paymentType: PaymentMethodType.creditCard, cardLastFour: '4444' };
+  vi.spyOn(app.inject(CardTokensService), 'prepare').mockResolvedValue(next);
+  const dispatch = vi.spyOn(app.store, 'dispatch');
   await placeOrder.requestToken();
   expect(placed()).not.toBeNull();
+  expect(dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({ cardDetails: expect.objectContaining(next) }),
+  );
 });
 
 it('asks again how to pay when the order has become a delivery, which isn’t paid in cash', async () => {
@@ -246,9 +252,9 @@ it('charges what the guest sees', async () => {
   expect(placed()).toBeNull();
 
   // A change that the guest made in this tab may still be running.
-  app.store.dispatch(new AddTip(2));
+  app.store.dispatch(new AddTip(7));
   await placeOrder.requestToken();
-  expect(placed()).toMatchObject({ tipCents: 200, totalCents: totalCents + 200 });
+  expect(placed()).toMatchObject({ tipCents: 700, totalCents: totalCents + 700 });
 });
 
 it('charges at the first press although the menu was published anew', async () => {
