@@ -138,6 +138,7 @@ it('reads amounts, times and the state of a placed order', () => {
     orderID: '9',
     orderStatus: 'Fired',
     subTotalCents: 435,
+    taxCents: 30,
     totalCents: 465,
     tipCents: 230,
     paidCents: 695,
@@ -152,7 +153,7 @@ it('reads amounts, times and the state of a placed order', () => {
 
 describe('the order for the kitchen', () => {
   const basket = {
-    location: { locationID: '31', orderLeadTime: 15 },
+    location: siteToLocation({ Id: 31, LeadTime: 15 } as ItwercsSite, false),
     isASAP: true,
     orderReference: 'ours',
     specialInstructions: 'Ring the bell',

@@ -1,4 +1,10 @@
-import { InitializeOrder, RemoveFromOrder, SubmitPayment, ValidateOrder } from '@app/actions/order.actions';
+import {
+  InitializeOrder,
+  RemoveFromOrder,
+  SubmitPayment,
+  UpdateOrderItem,
+  ValidateOrder,
+} from '@app/actions/order.actions';
 import { failureText } from '@app/core/messages/failure-text';
 import { remembered } from '@app/core/storage/remembered';
 import { Order } from '@app/records/order';
@@ -62,6 +68,7 @@ it.each([{ OrderId: 7 }, { OrderStatus: 'Pending', OrderId: 7 }, { OrderStatus: 
     expect(await pay(app)).toBe('7');
     expect(app.store.snapshot.order.previousOrder).toMatchObject({ totalCents: 1607, balanceCents: 0 });
     expect([reservations(), sent()]).toEqual([['1111 16.07'], ['1111 16.07']]);
+    expect(bodiesOf('/order/submit')).toMatchObject([{ Guest: { FirstName: 'Ana', Phone: '614-555-0100' } }]);
   },
 );
 
@@ -158,9 +165,10 @@ describe('an order whose answer was lost', () => {
     expect(sent()).toEqual(['1111 16.07']);
   });
 
-  it('is still found if another card was typed before it arrives', async () => {
-    const { app } = await loseAnswer();
+  it('is still found if a dish was changed and another card typed before it arrives', async () => {
+    const { app, basket } = await loseAnswer();
     expect(await pay(app)).toContain(lost);
+    await run(app, new UpdateOrderItem(basket().items[0], 2));
     await answerNext({ call: 'order/calculate', status: 400, body: { Message: 'Not now.' } });
     expect(await pay(app, '4242')).toBe('Not now.');
     await keepOrder(2);

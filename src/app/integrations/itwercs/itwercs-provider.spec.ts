@@ -30,6 +30,9 @@ it('serves a table, from its label to the order’s state', async () => {
 
   await startOrder(app, { handoffType: HandoffType.dineIn });
   await addProduct(app, 'The Brinworth', 'Ana');
+  const [meal] = app.store.snapshot.menu.selectedProduct!.optionGroups!;
+  const below = [{ name: 'Choose your side' }, { name: 'Choose your drink' }];
+  expect(meal.options[1]).toMatchObject({ hasChildren: true, optionGroups: below });
   const { totalCents } = (await run(app, new ValidateOrder())).order.order!;
   const payment = new SubmitPayment(typedCard, 'Two plates', null, false, 'sample-1111-table');
   const { orderID } = (await run(app, payment)).order.previousOrder!;
@@ -49,7 +52,7 @@ it('calculates the tax anew when the order changes at the checkout', async () =>
   await startOrder(app);
   await addProduct(app);
   await run(app, new ValidateOrder());
-  expect(basket()).toMatchObject({ taxCents: 112, totalCents: 1607 });
+  expect(basket()).toMatchObject({ subTotalCents: 1495, taxCents: 112, totalCents: 1607 });
 
   await run(app, new UpdateOrderItem(basket().items[0], 2));
   expect(basket()).toMatchObject({ taxCents: 224, totalCents: 3214 });

@@ -1,10 +1,12 @@
+import { CardDetails } from '@app/records/card-details';
+import { Order } from '@app/records/order';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import {
   restaurantToLocation,
   tiPaymentMethodsToOVPaymentTypes,
   toPickupHours,
 } from './tastyigniter-location-mapping';
-import { formatToTIDate, formatToTITime } from './tastyigniter-order-mapping';
+import { basketToOrderSubmission } from './tastyigniter-order-mapping';
 import { TastyIgniterLocation } from './tastyigniter-records';
 
 const day = (date: number, hours: string, end = date) => {
@@ -54,7 +56,8 @@ it('knows the payments of the site', () => {
 
 it('tells the kitchen the time of its own clock, wherever the guest is', () => {
   const hours = { open: '2026-03-13 11:00:00 -0930', close: '2026-03-13 21:00:00 -0930' };
-  const { utcOffset } = restaurantToLocation({ id: '1', attributes: {} } as TastyIgniterLocation, [hours]);
-  const time = new Date('2026-03-14T04:15:00Z');
-  expect([formatToTIDate(time, utcOffset), formatToTITime(time, utcOffset)]).toEqual(['2026-03-13', '18:45']);
+  const location = restaurantToLocation({ id: '1', attributes: {} } as TastyIgniterLocation, [hours]);
+  const basket = { location, items: [], orderReadyTimestamp: new Date('2026-03-14T04:15:00Z') } as object;
+  const sent = basketToOrderSubmission(basket as Order, {} as CardDetails);
+  expect(sent).toMatchObject({ order_date: '2026-03-13', order_time: '18:45' });
 });

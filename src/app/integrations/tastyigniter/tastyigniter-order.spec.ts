@@ -2,6 +2,7 @@ import { SetCategory } from '@app/actions/menu.actions';
 import {
   InitializeOrder,
   ReorderPastOrder,
+  SetOrderReadyTime,
   SetPreviousOrder,
   UpdateOrderItem,
 } from '@app/actions/order.actions';
@@ -69,7 +70,7 @@ it('asks for what must be chosen, and hides what the restaurant has turned off',
 
   await chooseProduct(app, 'Build Your Own Flatbread');
   const [size] = app.store.snapshot.menu.selectedProduct!.optionGroups!;
-  expect(size).toMatchObject({ mandatorySelection: true, minRequired: 1 });
+  expect(size).toMatchObject({ mandatorySelection: true, minRequired: 1, maxAllowed: 1 });
 });
 
 it('sells a dish at its new price, also at a kiosk that runs for weeks', async () => {
@@ -136,7 +137,7 @@ it('finds it, too, if a firewall stopped the guest for as long', async () => {
   expect(order).toMatchObject({ order: null, previousOrder: { totalCents, orderID: expect.any(String) } });
 });
 
-it('orders a member’s past meal again, though it was placed at Olo', async () => {
+it('orders a member’s past meal again for the evening, though it was placed at Olo', async () => {
   const app = await startApp({ brand });
   await run(app, new SignIn('ana+again@example.com', 'sample-password'));
   const past = (await run(app, new SetPastOrders())).user.pastOrders!.find(({ items }) => items.length > 1)!;
@@ -147,7 +148,12 @@ it('orders a member’s past meal again, though it was placed at Olo', async () 
   for (const { name, quantity } of order!.items) {
     expect(past.items).toContainEqual(expect.objectContaining({ name, quantity }));
   }
-  expect(await placeOrder(app, cash)).toMatchObject({ totalCents: order!.totalCents });
+  const evening = new Date(Date.now() + 6 * 3_600_000);
+  await run(app, new SetOrderReadyTime(evening));
+  expect(await placeOrder(app, cash)).toMatchObject({
+    totalCents: order!.totalCents,
+    orderReadyTimestamp: evening,
+  });
 });
 
 it('leaves out again what a member left out of a past meal, and covers the same half', async () => {
@@ -159,12 +165,14 @@ it('leaves out again what a member left out of a past meal, and covers the same 
     ...past.items[0],
     name,
     options: [{ name: option } as OrderItemOption],
+    instructions: 'No nuts',
   }));
 
   const { order } = (await run(app, new ReorderPastOrder({ ...past, items }))).order;
 
   const chosen = order!.items.map(({ name, options }) => [name, options.at(-1)!.name]);
   expect(Object.fromEntries(chosen)).toEqual(meal);
+  expect(order!.items).toMatchObject(items.map(({ instructions }) => ({ instructions })));
 });
 
 it('reads the list of restaurants once, and sees one close meanwhile', async () => {

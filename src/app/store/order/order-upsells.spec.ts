@@ -28,7 +28,7 @@ it.each([
   expect(brandUpsells(contents, basket)).toEqual(names);
 });
 
-it('offers the recommended products that can be ordered now, with their options', async () => {
+it.each(['brinworth', 'brinworth-tastyigniter'])('offers what can be ordered now (%s)', async (brand) => {
   await answerNext({
     call: 'items/products',
     status: 200,
@@ -40,7 +40,7 @@ it('offers the recommended products that can be ordered now, with their options'
     },
     count: 9,
   });
-  const app = await startApp();
+  const app = await startApp({ brand });
   const { orderID } = await startOrder(app);
 
   const { order } = await run(app, new CheckUpsells(orderID));
