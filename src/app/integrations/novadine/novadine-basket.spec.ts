@@ -86,6 +86,10 @@ it('knows a member’s reward again on a basket that began as a guest’s', asyn
   await run(app, new SetRewards(null, riverside));
   await run(app, new RedeemReward(rewards().find(({ name }) => name === '$5 Off')!));
   await vi.waitFor(() => expect(rewards().map(({ isApplied }) => isApplied)).toEqual([false, true]));
+  expect(app.store.snapshot.order.order).toMatchObject({
+    appliedCouponCents: 500,
+    appliedRewards: [{ discountCents: 500 }],
+  });
 });
 
 describe('the address of a delivery', () => {
@@ -112,7 +116,11 @@ describe('the address of a delivery', () => {
     await run(app, new StartOrderForDelivery(riverside, HandoffType.delivery, home));
     const { order, user } = app.store.snapshot;
     const { userID } = user.user!;
-    expect(order.order!.deliveryAddress).toMatchObject({ address1: home.address1 });
+    const { address1, address2, zipCode } = home;
+    expect(order.order).toMatchObject({
+      deliveryAddress: { address1, address2, zipCode },
+      deliveryFee: { feeCents: 399 },
+    });
     expect(addresses).toHaveBeenCalledExactlyOnceWith(userID, expect.anything());
     const { customer } = await firstValueFrom(api.getOrderDetails(order.order!.orderID));
     expect(customer.customer_id).toBe(userID);

@@ -70,6 +70,11 @@ describe('createBasketResponseToOrder', () => {
       { taxCents: 30, totalCents: 1029, tipCents: 115 },
     ],
     [
+      'with a fee and a discount',
+      { fees: [{ amount: 0.1, description: 'Bag' }], discount: 2.5 },
+      { fees: [{ feeCents: 10, description: 'Bag', note: '' }], appliedCouponCents: 250 },
+    ],
+    [
       'without taxes, donations and a delivery charge',
       { totaldonations: undefined },
       { taxCents: 0, donationType: [], donationsTotal: 0, deliveryFee: null },

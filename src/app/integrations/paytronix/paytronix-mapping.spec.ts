@@ -51,6 +51,7 @@ it.each([
   const wallets = [{ walletCode: 5, categoryItemCodes: [{ itemType: 'Item', categoryCode: 31 }] }];
   const rewards = rewardsBalancesToRewards([balance], {}, '', wallets);
   expect(rewards.map(({ quantity }) => quantity)).toEqual(quantities);
+  expect(rewards[0].expDate).toEqual(balance.expirations ? expDate : null);
   expect(rewards[0]).toMatchObject({ externalReferenceID: '5', applicablePOSIDs: ['31'], isCoupon: false });
 });
 
@@ -129,7 +130,7 @@ describe('an order of gift cards', () => {
     lastName: 'Lee',
     emailAddress: 'ana@example.com',
     phoneNumber: '614-555-0106',
-    address: { streetAddress: '1 Main', suiteNo: '', city: 'Columbus', state: 'OH', zipCode: '43215' },
+    address: { streetAddress: '1 Main', suiteNo: '4B', city: 'Columbus', state: 'OH', zipCode: '43215' },
   };
   const card = { id: 900, design: 2, value: '25', quantity: 1 };
   const settings = {
@@ -176,6 +177,7 @@ describe('an order of gift cards', () => {
     ).toMatchObject([{ recipient: { firstName: 'Gift', lastName: 'Order', phone: '5555555555' } }]);
     expect(giftCardOrderToExecuteSaleRequest(order, prices, settings)).toMatchObject({
       totalPrice: '24.95',
+      shippingAddress: { street2: '4B' },
       shippingOptionCode: 'standard',
       orderItemGroups: [{ recipient: { firstName: 'Bo', phone: '6145550106' }, orderItems: [{ value: 25 }] }],
     });

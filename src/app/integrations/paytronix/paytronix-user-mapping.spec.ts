@@ -9,5 +9,9 @@ it.each([
   remembered.paytronixAccountID.set('1');
   remembered.paytronixCardNumber.set('6000');
   const guest = { accountIds: [accountID], fields: {} } as PaytronixGuest;
-  expect(infoToUser(guest, {} as PaytronixAccount, [])).toMatchObject({ userID: `${accountID}`, cardNumber });
+  expect(infoToUser(guest, {} as PaytronixAccount, [])).toMatchObject({
+    userID: `${accountID}`,
+    cardNumber,
+    userAsBarcode: cardNumber,
+  });
 });

@@ -32,7 +32,7 @@ it.each([
 ])('shows %s as the day that is written, and ends the code at that moment of UTC', (text, time) => {
   const dated = { ...offer, offerExpirationDate: text };
   const day = new Date(2026, 2, 14);
-  expect(mapping.toOffer(dated).expireDate).toEqual(day);
+  expect(mapping.toOffer(dated)).toMatchObject({ couponCode: 'M1-61', expireDate: day });
   expect(mapping.toLoyaltyReward(dated).expDate).toEqual(day);
   expect(mapping.toReward(dated).redemptionInfo!.expiryDate).toEqual(new Date(time));
 });

@@ -196,8 +196,8 @@ describe('Set or Create Order', () => {
     expect(place(app)).toMatchObject({ at: '103', handoffType: driveThru });
   });
 
-  it('changes the handoff, and moves the basket', async () => {
-    const app = await startApp();
+  it.each(['brinworth', 'brinworth-novadine'])('%s changes the handoff, and moves baskets', async (brand) => {
+    const app = await startApp({ brand });
     await startOrder(app);
     await addProduct(app);
 
