@@ -42,10 +42,13 @@ export class ToastService {
     this.show(textOrTpl);
   }
 
-  /** At most two toasts show. The oldest makes room for a third. */
+  /** At most two toasts show. The oldest without a time of its own makes room for a third, else the oldest. */
   show(textOrTpl: Content, options: Omit<ToastMessage, 'textOrTpl'> = {}): ToastMessage {
     const toast = { textOrTpl, ...options };
-    this.toasts.update((toasts) => [...toasts.slice(-1), toast]);
+    this.toasts.update((toasts) => {
+      const timed = toasts.filter(({ delay }) => delay);
+      return [...(timed.length ? timed : toasts).slice(-1), toast];
+    });
     return toast;
   }
 

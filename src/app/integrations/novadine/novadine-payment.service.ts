@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Failure, isUnanswered, isVendorsRefusal } from '@app/core/messages/vendor-failure';
+import { Failure, isUnanswered, isVendorsRefusal, mayBeGone } from '@app/core/messages/vendor-failure';
 import { paymentPatience } from '@app/core/network/timely-fetch';
 import { remembered } from '@app/core/storage/remembered';
 import { CardDetails } from '@app/records/card-details';
@@ -192,8 +192,8 @@ export class NovadinePaymentService {
 
   /**
    * Asks until the payment has ended or the time is over. Only then does "nothing is pending" mean that an accepted
-   * payment is complete: at first, the vendor may not have begun with it. So the last look begins after that time, also
-   * if an answer was slow or the phone locked.
+   * payment is complete, and a 404 that it is forgotten: before, the vendor may not have begun with it, or be out of
+   * reach for a moment. So the last look begins after that time, also if an answer was slow or the phone locked.
    */
   private follow(payment: PendingPayment): Observable<Outcome> {
     const end = performance.now() + 1000 * (payment.token ? patience : patience - ageOf(payment));
@@ -202,7 +202,7 @@ export class NovadinePaymentService {
       return this.look(payment).pipe(map((outcome) => ({ outcome, isLast })));
     }).pipe(
       repeat({ delay: 1000 }),
-      first(({ outcome, isLast }) => isLast || (outcome !== 'running' && outcome !== 'unknown')),
+      first(({ outcome, isLast }) => isLast || outcome === 'paid' || outcome instanceof ProviderError),
       map(({ outcome }) => (outcome === 'unknown' && payment.token ? 'paid' : outcome)),
     );
   }
@@ -213,12 +213,12 @@ export class NovadinePaymentService {
     return this.api.checkPaymentStatus(token, String(processorID)).pipe(
       switchMap((status) => {
         const { errors, pendingPayment } = status ?? {};
-        if (errors?.length) return this.unlessPaid(orderID, declined(errors));
         const percent = pendingPayment?.percentComplete;
         if (percent) {
           if (pendingPayments.isLatest(payment)) pendingPayments.keep({ ...payment, hasBegun: true });
           return of<Outcome>('running');
         }
+        if (errors?.length) return this.unlessPaid(orderID, declined(errors));
         const hasEnded = pendingPayment === null && pendingPayments.of(orderID)?.hasBegun;
         if (hasEnded || (pendingPayment && percent !== 0)) return of<Outcome>('paid');
         // It has either ended or not yet begun. An order that costs nothing has no open charges from the start.
@@ -289,11 +289,11 @@ function declined(errors: unknown): Declined {
 }
 
 /**
- * The vendor also refuses to tell the status if it is asked too often. Only long after the payment does this mean that
- * it no longer knows it.
+ * The vendor also refuses to tell the status if it is asked too often, or is out of reach. Only long after the payment
+ * does this mean that it no longer knows it.
  */
 function isForgotten(payment: PendingPayment, failure: Failure): boolean {
-  return isVendorsRefusal(failure) && ageOf(payment) > paymentPatience / 1000;
+  return mayBeGone(failure) && ageOf(payment) > paymentPatience / 1000;
 }
 
 /** Fails unless the payment has gone through. If it never will, the next press sends another one. */

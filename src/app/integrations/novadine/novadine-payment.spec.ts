@@ -223,6 +223,7 @@ const nothingPending = { pendingPayment: null };
 
 it.each<[string, object, number?]>([
   ['is still being processed', halfDone],
+  ['is still being processed, about which the bank says something', { ...halfDone, errors: ['Busy'] }],
   ['may not have begun', { pendingPayment: { percentComplete: 0 } }],
   ['has an unclear status', {}],
   ['can’t be asked for', {}, 404],
@@ -325,11 +326,31 @@ it('charges the next card if the first one is declined while the page is reloade
   expect(await placeOrder(later)).toMatchObject({ orderID: basket.orderID });
 });
 
-it('lets a guest pay anew once NovaDine has forgotten the first payment', async () => {
+/** Sent so long ago that NovaDine may have forgotten it. */
+const old = { token: 'old', processorID: 2, sentAt: 0 };
+const askedForOld = 'GET .*/orders/payment/old';
+
+it.each([
+  ['says so', 0, 'There is no such payment.'],
+  ['only answers 404', 99, 'Cannot reach ordering server.'],
+])('lets a guest pay anew once NovaDine has forgotten the first payment, and %s', async (_, count, text) => {
   const { app, basket } = await fillBasket();
-  pendingPayments.keep({ orderID: basket.orderID, token: 'forgotten', processorID: 2 });
-  await expect(placeOrder(app)).rejects.toThrow('There is no such payment.');
+  pendingPayments.keep({ ...old, orderID: basket.orderID });
+  await answerNext({ call: askedForOld, status: 404, body: {}, count });
+  await expect(placeOrder(app)).rejects.toThrow(text);
   expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
+});
+
+it('sends no second payment if NovaDine is out of reach for a moment while the bank needs minutes', async () => {
+  const { app, basket, payments } = await fillUnsettledBasket();
+  pendingPayments.keep({ ...old, orderID: basket.orderID });
+  await answerNext({ call: askedForOld, status: 404, body: {} });
+  await answerNext({ call: askedForOld, status: 200, body: halfDone, count: 99 });
+  await expect(placeOrder(app)).rejects.toThrow('Your payment is still being processed.');
+  await answerNext({ call: askedForOld, count: 0 });
+  await answerNext({ call: askedForOld, status: 200, body: nothingPending });
+  expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
+  expect(payments).not.toHaveBeenCalled();
 });
 
 it.each<[string, unknown, string]>([

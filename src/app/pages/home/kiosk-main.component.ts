@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
 import { failureText } from '@app/core/messages/failure-text';
-import { ToastMessage, ToastService } from '@app/core/messages/toast.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { homepageLogo } from '@app/records/cms/branding';
@@ -56,7 +56,6 @@ export class KioskMainComponent {
   /** The button that the guest has pressed, while the order starts. */
   protected readonly loading = signal<HandoffType | null>(null);
   private readonly taps = new QuickTaps();
-  private shownFailure: ToastMessage | null = null;
 
   constructor() {
     keepFocus();
@@ -69,7 +68,7 @@ export class KioskMainComponent {
     if (!kioskConfig) return;
     inject(PinPadService)
       .setUp(kioskConfig)
-      .catch((failure) => this.showFailure(failureText(failure)));
+      .catch((failure) => this.toast.danger(failureText(failure)));
   }
 
   protected attemptConfigModal(): void {
@@ -86,7 +85,7 @@ export class KioskMainComponent {
   protected async combinedOrderMethodClicked(handoffType: HandoffType): Promise<void> {
     const location = remembered.kioskLocation.get();
     if (!location) {
-      this.showFailure('This kiosk has no restaurant yet. Please ask our crew for help.');
+      this.toast.danger('This kiosk has no restaurant yet. Please ask our crew for help.');
       return;
     }
     if (this.loading() !== null) return;
@@ -96,14 +95,8 @@ export class KioskMainComponent {
       await this.store.run(new CreateNewOrder(location, handoffType));
       await this.navigation.navigateToMenuPage(location);
     } catch (failure) {
-      this.showFailure(failureText(failure));
+      this.toast.danger(failureText(failure));
     }
     this.loading.set(null);
-  }
-
-  /** Replaces the one before, so that a message about the last guest's money stays until the crew has read it. */
-  private showFailure(text: string): void {
-    if (this.shownFailure) this.toast.remove(this.shownFailure);
-    this.shownFailure = this.toast.danger(text);
   }
 }

@@ -17,8 +17,11 @@ import { isRefused } from '@app/records/refusal';
 import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
 
-/** Milliseconds to wait for an answer, and between two tries. Messages to the crew stay as long. */
+/** Milliseconds to wait for an answer, and between two tries. */
 const pause = 30_000;
+
+/** How long a message stays that sends the guest to the crew, also if the kiosk starts over. */
+export const crewDelay = 30_000;
 
 /** Milliseconds in which reserved money may still be taken, by a request that the kiosk sent before. */
 const reservedFor = 10 * 60_000;
@@ -83,7 +86,7 @@ export class KioskRefundsService {
   private sendToCrew({ id, totalCents }: PaidSale): void {
     this.toast.danger(
       `We could not confirm that you got $${toDollars(totalCents)} back. Please ask our crew, with the payment number ${id}.`,
-      pause,
+      crewDelay,
     );
   }
 }

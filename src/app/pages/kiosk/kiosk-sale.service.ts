@@ -10,7 +10,7 @@ import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
 import { UnsettledPayment } from '@app/records/unsettled-payment';
 import { AppStore } from '@app/actions/app-store';
 import { firstValueFrom } from 'rxjs';
-import { KioskRefundsService } from './kiosk-refunds.service';
+import { KioskRefundsService, crewDelay } from './kiosk-refunds.service';
 import { PaidSale } from '@app/records/paid-sale';
 import { paidSales } from './paid-sales';
 import { PinPadService } from './pin-pad.service';
@@ -77,7 +77,7 @@ export class KioskSaleService {
       }
       // The app can't give this money back, so the guest has to ask the crew for it.
       if (!(failure instanceof UnsettledPayment) && isUnanswered(failure as Failure)) {
-        this.toast.danger(failureText(failure));
+        this.toast.danger(failureText(failure), crewDelay);
       }
     } finally {
       if (this.attempt === attempt) this.attempt = null;

@@ -182,6 +182,7 @@ it('sends a guest to the crew if her card may have been charged after she cancel
   await pressAtPad('lost answer');
   wizard.backToPaymentSelection();
   await sale;
+  await app.inject(KioskService).startOver();
   expect(app.inject(ToastService).toasts().at(-1)!.textOrTpl).toContain(
     'ask our crew whether your card was charged',
   );
