@@ -49,6 +49,8 @@ it('asks members of a loyalty program for a birthday, which stays once they are 
     pushOptIn: false,
     ...wishes,
   });
+  profile.form.controls.smsOpt.setValue(true);
+  expect(profile.toUser()[0]).toMatchObject({ ...wishes, sMSOptIn: true });
 });
 
 it('fixes a stored birthday', async () => {

@@ -6,6 +6,7 @@ import { DialogService } from '@app/core/ui/dialog.service';
 import { HandoffType } from '@app/records/handoff-type';
 import { priceChanged } from '@app/pages/kiosk/kiosk-sale.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { paidSales } from '@app/pages/kiosk/paid-sales';
 import { PinPadService } from '@app/pages/kiosk/pin-pad.service';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { AddPromoCode, SetOrderReadyTime, ValidateOrder } from '@app/actions/order.actions';
@@ -221,6 +222,8 @@ it.each([
     }
     expect(toasts()).toEqual(messages);
     expect((await readPad()).till).toEqual([totalCents]);
+    // A kiosk that restarts now looks for the order before it gives the money back.
+    expect(paidSales.kept()).toMatchObject({ totalCents, stage: 'placing' });
   },
 );
 
