@@ -125,6 +125,8 @@ it.each(['is taken after a reload', 'is never taken'])('gives back money that %s
   };
   const order = { orderID: 'reloaded', totalCents: 1250 } as Order;
   const capture = await loseAnswer(/capture/, () => app.inject(KioskSaleService).pay(deaf, order));
+  // Until the money is taken, it pays no order.
+  expect(paidSales.kept()).toMatchObject({ stage: 'charging' });
   app.inject(KioskService).forgetGuest();
 
   await untilAskedTwice(/refund/);
