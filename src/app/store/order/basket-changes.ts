@@ -15,7 +15,7 @@ import {
 import { EMPTY, Observable, catchError, map, of, switchMap, tap } from 'rxjs';
 import { BasketClosed } from './basket-errors';
 import { BasketRestore } from './basket-restore';
-import { CurrentBasket, basketOf } from './current-basket';
+import { CurrentBasket, basketOf, untilClear } from './current-basket';
 import { FailedChange } from './failed-change';
 import { MemberSession } from './member-session';
 import { OpenOrder, Visit } from './open-order';
@@ -125,6 +125,7 @@ export class BasketChanges {
     if (!this.unknown) return of(false);
     const { action: earlier, before } = this.unknown;
     return vendor.getCurrentOrder(user.userID).pipe(
+      untilClear(),
       catchError((failure) => {
         // If the basket is gone, the change itself finds out why.
         if (isGone(failure)) return of(null);

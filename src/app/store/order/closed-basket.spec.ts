@@ -208,6 +208,22 @@ it('adds a dish once if the platform finds the vendor again as soon as the guest
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 1 }]);
 });
 
+it('adds the dish of who presses again before the platform finds the vendor', async () => {
+  const app = await startApp();
+  await startOrder(app);
+  const { orderID } = app.store.snapshot.order.order!;
+  const dish = await chooseProduct(app);
+  hurryTimers();
+  // The dish, three reads of the basket, and the first read of the second press.
+  await answerNext({ call: `/baskets/${orderID}`, status: 404, body: {}, count: 5 });
+  await answerNext({ call: 'baskets/create', status: 404, body: {} });
+
+  await expect(run(app, new AddToOrder(dish))).rejects.toMatchObject({ status: 404 });
+  await run(app, new AddToOrder(dish));
+
+  expect(app.store.snapshot.order.order!.items).toMatchObject([{ quantity: 1 }]);
+});
+
 it.each([
   ['gives a tip', new AddTip(2), 200],
   ['goes to another restaurant', new SetOrCreateOrder(oldMarket, HandoffType.pickup), 0],
