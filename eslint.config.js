@@ -92,6 +92,8 @@ export default tseslint.config(
       '@angular-eslint/no-uncalled-signals': 'error',
       // The message of a `ProviderError` is for the guest, that of any other `Error` for developers.
       '@typescript-eslint/only-throw-error': ['error', { allow: ['Failure', 'HttpErrorResponse'] }],
+      // Null would stand as "null" in the text.
+      '@typescript-eslint/restrict-plus-operands': ['error', { allowNullish: false }],
     },
   },
   {

@@ -172,7 +172,7 @@
             lines: [],
             total: { label: 'Total', amount: amount * 100 },
             onPayment({ id, brand, lastFour, zip }) {
-              const card = { cardType: brand, last4: lastFour, expMonth: 12, expYear: 2030 };
+              const card = { cardType: brand, last4: lastFour, expMonth: 12, expYear: 2040 };
               const address = { postalCode: zip, countryCode: 'US' };
               resolve({ paymentMethod: { id, ...card, ...address, isDigitalWallet: true } });
               sheet.finish(true);

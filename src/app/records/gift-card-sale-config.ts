@@ -14,7 +14,7 @@ export interface GiftCardDesign {
   id: VendorID;
   label: string;
   description: string;
-  imageURL: string;
+  imageURL?: string;
 }
 
 export interface GiftCardValues {

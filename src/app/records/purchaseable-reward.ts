@@ -7,6 +7,6 @@ export interface PurchaseableReward {
   description: string;
   /** NaN if the vendor doesn't tell it. */
   pointCost: number;
-  imageURL: string;
+  imageURL?: string;
   variations: RewardVariation[] | null;
 }

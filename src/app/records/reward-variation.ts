@@ -5,5 +5,5 @@ export interface RewardVariation {
   variationID: VendorID;
   name: string;
   description: string;
-  imageURL: string;
+  imageURL?: string;
 }

@@ -1,4 +1,4 @@
-import { provideHttpClient, withFetch, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   ApplicationConfig,
   ErrorHandler,
@@ -35,7 +35,6 @@ export const appConfig: ApplicationConfig = {
     provideCheckNoChangesConfig({ exhaustive: true, interval: 1000 }),
     provideRouter(routes, withNavigationErrorHandler(loadPageAnew)),
     provideHttpClient(
-      withFetch(),
       withInterceptors([
         LostReadsInterceptor,
         PendingRequestsInterceptor,

@@ -67,7 +67,7 @@ export class MaskDirective implements ControlValueAccessor {
     const { length } = this.appMask();
     if (event.inputType !== 'insertText' || value.length < length || selectionStart !== selectionEnd) return;
     const caret = selectionStart ?? length;
-    const next = this.beforeMask()(value.slice(0, caret) + event.data + value.slice(caret));
+    const next = this.beforeMask()(value.slice(0, caret) + (event.data ?? '') + value.slice(caret));
     if (next.length >= length) event.preventDefault();
   }
 

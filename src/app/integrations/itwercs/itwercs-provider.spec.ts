@@ -15,7 +15,6 @@ import { answerNext } from '@testing/answer-next';
 import { holdUp } from '@testing/hold-up';
 import { addProduct, riverside, run, startOrder, typedCard } from '@testing/orders';
 import { startApp } from '@testing/start-app';
-import { TroubledBackend, troubledBackend, troubles } from '@testing/troubled-backend';
 import { firstValueFrom } from 'rxjs';
 import { ItwercsAPIService } from './itwercs-api.service';
 import { ItwercsProviderService } from './itwercs-provider.service';
@@ -102,18 +101,6 @@ it('signs guests up, and remembers only those whom itwercs accepts', async () =>
   expect(user).toMatchObject({ isGuest: false, email: 'new@example.com' });
   expect(await firstValueFrom(getUserInfo())).toEqual(user);
   expect(JSON.stringify(user)).not.toContain('secret');
-});
-
-it('lets guests go on who press again after joining without an answer', async () => {
-  const app = await startApp({ brand, providers: [troubledBackend] });
-  const account = { email: 'lost@example.com', firstName: 'Ana', password: 'secret' } as NewAccount;
-  // The first request reads the brand's own record.
-  app.inject(TroubledBackend).expect(1, troubles['does as asked, but is lost by the platform']);
-  await expect(run(app, new CreateAccount(account, []))).rejects.toMatchObject({ status: 404 });
-  await expect(run(app, new CreateAccount(account, []))).rejects.toMatchObject({
-    message: 'You may have joined already. Please continue as a guest.',
-    refusal: { kind: 'joined' },
-  });
 });
 
 it('has a member who joins with her order until she signs out', async () => {

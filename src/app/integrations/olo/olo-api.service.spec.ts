@@ -1,4 +1,4 @@
-import { provideHttpClient, withFetch } from '@angular/common/http';
+import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { answerNext } from '@testing/answer-next';
 import { Observable, lastValueFrom } from 'rxjs';
@@ -12,7 +12,7 @@ interface Call {
 }
 
 function start() {
-  TestBed.configureTestingModule({ providers: [provideHttpClient(withFetch())] });
+  TestBed.configureTestingModule({ providers: [provideHttpClient()] });
   const calls: Call[] = [];
   const send = globalThis.fetch;
   vi.spyOn(globalThis, 'fetch').mockImplementation((address, init) => {

@@ -66,7 +66,7 @@ export function saleConfigResponseToGiftCardConfig(
             id: item.code,
             label: item.label,
             description: item.label,
-            imageURL: `${oauthBaseUrl ?? ''}${item.thumbnailImageUrl}`,
+            imageURL: item.thumbnailImageUrl && `${oauthBaseUrl ?? ''}${item.thumbnailImageUrl}`,
           },
         ]
       : [],

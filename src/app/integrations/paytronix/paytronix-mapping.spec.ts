@@ -8,11 +8,13 @@ import {
   calculatePriceResponseImageMapping,
   giftCardOrderToCalculatePriceRequest,
   giftCardOrderToExecuteSaleRequest,
+  saleConfigResponseToGiftCardConfig,
 } from './paytronix-gift-card-mapping';
 import { accountHistoryToHistoryEvents } from './paytronix-history-mapping';
 import { ptxUserReferralStatusToReferralStatus } from './paytronix-message-mapping';
 import { PaytronixAccount, PaytronixBalance } from './paytronix-records';
-import { rewardsBalancesToRewards } from './paytronix-reward-mapping';
+import { itemConfigToPurchaseableReward, rewardsBalancesToRewards } from './paytronix-reward-mapping';
+import { PaytronixItem } from './paytronix-sale-records';
 
 const wallet = (balance: string | number, more: Partial<PaytronixBalance> = {}) =>
   ({ walletCode: 5, name: 'Churros', balance, ...more }) as PaytronixBalance;
@@ -53,6 +55,19 @@ it.each([
   expect(rewards.map(({ quantity }) => quantity)).toEqual(quantities);
   expect(rewards[0].expDate).toEqual(balance.expirations ? expDate : null);
   expect(rewards[0]).toMatchObject({ externalReferenceID: '5', applicablePOSIDs: ['31'], isCoupon: false });
+});
+
+it('asks for no picture that a reward or gift card doesn’t have', () => {
+  const item = { code: 5, onCardRewardWalletCode: 5, styles: [{}] } as PaytronixItem;
+  const program = { itemConfigs: [item] };
+  const forSale = itemConfigToPurchaseableReward(item, '/api');
+  const pictures = [
+    ...rewardsBalancesToRewards([wallet(1)], { program }, '/api', []),
+    forSale,
+    ...forSale.variations!,
+    ...saleConfigResponseToGiftCardConfig({ program }, '/api').cardDesigns,
+  ].map(({ imageURL }) => imageURL ?? null);
+  expect(pictures).toEqual([null, null, null, null]);
 });
 
 it('lists what was earned, spent and lost, but no inquiries', () => {

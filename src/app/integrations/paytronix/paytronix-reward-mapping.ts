@@ -27,7 +27,7 @@ export function rewardsBalancesToRewards(
     const reward = {
       name,
       description,
-      imageURL: imageCode || (item ? contentHost + item.imageUrl : null),
+      imageURL: imageCode || (item?.imageUrl ? contentHost + item.imageUrl : null),
       externalReferenceID: String(walletCode),
       applicablePOSIDs: details?.categoryItemCodes
         ?.filter(({ itemType }) => itemType === 'Item')
@@ -51,7 +51,7 @@ export function itemConfigToPurchaseableReward(item: PaytronixItem, contentHost:
     name: item.label,
     description: item.description,
     pointCost: parseFloat(`${item.price}`),
-    imageURL: contentHost + item.imageUrl,
+    imageURL: item.imageUrl && contentHost + item.imageUrl,
     variations: item.styles?.map((style) => styleToVariation(style, contentHost)) ?? null,
   };
 }
@@ -60,7 +60,7 @@ export function styleToVariation(
   { code, label, description, imageUrl }: PaytronixStyle,
   contentHost: string,
 ): RewardVariation {
-  return { variationID: code, name: label, description, imageURL: contentHost + imageUrl };
+  return { variationID: code, name: label, description, imageURL: imageUrl && contentHost + imageUrl };
 }
 
 export function purchaseableRewardToOrderItemGroup(

@@ -30,7 +30,7 @@ export interface PaytronixStyle {
   code: VendorID;
   label: string;
   description: string;
-  imageUrl: string;
+  imageUrl?: string;
 }
 
 /** Several items for one recipient. */

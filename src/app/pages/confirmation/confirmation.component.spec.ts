@@ -122,8 +122,9 @@ it('says when the order is ready by the clocks of the restaurant', async () => {
   const app = await startApp();
   const placed = await order(app);
   const { text, follow } = await show(app, placed);
+  const location = { ...placed.location, utcOffset: '-5' };
   const status = (orderStatus: string, time = '22:30') => {
-    follow({ ...placed, orderStatus, orderReadyTimestamp: new Date(`2026-03-14T${time}Z`) });
+    follow({ ...placed, location, orderStatus, orderReadyTimestamp: new Date(`2026-03-14T${time}Z`) });
     return text('app-order-status :is(.time, h2)');
   };
   expect(status('In Progress')).toBe('5:30 PM on Saturday, March 14, 2026.');

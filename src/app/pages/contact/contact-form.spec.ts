@@ -33,6 +33,10 @@ describe('the message', () => {
       locationOption(location, true).value,
       { location_id: '101', Location: 'Columbus - Riverside (1 Mill Street)' },
     ],
+    [
+      locationOption({ ...location, address: { ...location.address, city: null } }, true).value,
+      { location_id: '101', Location: 'Riverside (1 Mill Street)' },
+    ],
   ])('names the restaurant of "%s"', (chosen, expected) => {
     const { location_id, ...rest } = toContactRequest({ ...answers, location: chosen });
     expect({ location_id, ...('Location' in rest && { Location: rest.Location }) }).toEqual(expected);

@@ -25,7 +25,7 @@ export function locationOption(
   hasShortValue: boolean,
 ): LocationOption {
   const { city, address1, address2 } = address;
-  const withStreet = (street: string) => `${city} - ${name} (${street})`;
+  const withStreet = (street: string) => [city, `${name} (${street})`].filter(Boolean).join(' - ');
   const text = withStreet(address2 ? `${address1}, ${address2}` : address1);
   return { text, value: `${locationID}${separator}${hasShortValue ? withStreet(address1) : text}` };
 }

@@ -73,7 +73,8 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
 
   private introduce({ location }: Order): void {
     const { name, address } = location;
-    const place = `${address.city}, ${address.state} ${address.zipCode}`;
+    const region = [address.state, address.zipCode].filter(Boolean).join(' ');
+    const place = [address.city, region].filter(Boolean).join(', ');
     this.page.describe(`${name} : ${place}`, {
       description: `Online ordering menu for ${name} located at ${address.address1} ${place}`,
     });

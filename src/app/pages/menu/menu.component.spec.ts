@@ -6,6 +6,7 @@ import { SignIn } from '@app/actions/user.actions';
 import { HandoffType } from '@app/records/handoff-type';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
+import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
@@ -19,6 +20,7 @@ import { TestApp, startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 import { hurryTimers } from '@testing/timers';
 import { toasts } from '@testing/toasts';
+import { firstValueFrom } from 'rxjs';
 
 @Component({ imports: [RouterOutlet], template: '<router-outlet />' })
 class ScreenComponent {}
@@ -38,18 +40,20 @@ async function open(app: TestApp, path: string) {
 
 const tacosFirst = ['Tacos', 'Burritos & Bowls', 'To Share', 'Sweet', 'Drinks'];
 
-it.each(['/menu/mercado', '/menu/301', '/menu'])(
-  '%s shows what the restaurant of the order sells',
-  async (path) => {
-    const app = await startApp({ brand: 'solmasa' });
-    await startOrder(app, { locationID: '301' });
-    const { names } = await open(app, path);
+it.each([
+  ['/menu/mercado', 'San Antonio, TX 78207', {}],
+  ['/menu/301', 'San Antonio, 78207', { state: null }],
+  ['/menu', 'San Antonio', { state: null, zip: null }],
+])('%s shows what the restaurant of the order sells, and that it is in %s', async (path, place, unknown) => {
+  const app = await startApp({ brand: 'solmasa' });
+  Object.assign(await firstValueFrom(app.inject(OloAPIService).getRestaurant('301')), unknown);
+  await startOrder(app, { locationID: '301' });
+  const { names } = await open(app, path);
 
-    await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
-    expect(document.title).toMatch(/^Solmasa Mercado : San Antonio, TX 78207 \| /);
-    await vi.waitFor(() => expect(location.pathname).toBe(path === '/menu' ? '/menu/mercado' : path));
-  },
-);
+  await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
+  expect(document.title.split(' | ')[0]).toBe(`Solmasa Mercado : ${place}`);
+  await vi.waitFor(() => expect(location.pathname).toBe(path === '/menu' ? '/menu/mercado' : path));
+});
 
 it.each(['/menu/riverside', '/menu/riverside/sides', '/menu/riverside/sides/onion-rings'])(
   '%s offers to try again while a firewall takes the guest for a robot',

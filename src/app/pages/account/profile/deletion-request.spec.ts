@@ -8,7 +8,9 @@ it.each([
   ['spendgo', 'Hi Spendgo Support,', true],
   ['personica', 'Hi Personica Support,', false],
 ])('asks %s by mail', (vendor, greeting, tellsBrowser) => {
-  const mail = new URL(deletionRequest(vendors.factsOf(vendor).deletesByMail!, 'solMASA', member as User));
+  const write = (from: object) =>
+    deletionRequest(vendors.factsOf(vendor).deletesByMail!, 'solMASA', from as User);
+  const mail = new URL(write(member));
   const lines = mail.searchParams.get('body')!.split('\n');
 
   expect(mail.pathname).toMatch(/@/);
@@ -20,4 +22,5 @@ it.each([
     'Email Contact: ana@example.com',
   ]);
   expect(lines.includes(`Request source: ${navigator.userAgent}`)).toBe(tellsBrowser);
+  expect(write({ ...member, phoneNumber: null })).not.toContain('null');
 });

@@ -15,7 +15,7 @@ export function deletionRequest(
     `On behalf of the member, they have requested in our integrated UI to delete their data linked to ${brand}:`,
     '',
     `Member Name: ${firstName} ${lastName}`,
-    `Member Phone Number: ${phoneNumber}`,
+    `Member Phone Number: ${phoneNumber ?? ''}`,
     `Email Contact: ${email}`,
     ...(asksForBrowser ? [`Request source: ${navigator.userAgent}`] : []),
     '',

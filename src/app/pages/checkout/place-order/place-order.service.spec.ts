@@ -174,8 +174,9 @@ it('sends no order without an answer that the guest has given', async () => {
 it('sends no order for another day than the one that the guest has marked', async () => {
   const { app, placeOrder, placed, messages } = await openCheckout();
   const readyTime = app.inject(ReadyTimeService);
-  const [, tomorrow, dayAfter] = readyTime.availableDates()!;
-  await readyTime.onDateChange(tomorrow);
+  // Just before midnight, "as soon as possible" is tomorrow.
+  const [, , day, dayAfter] = readyTime.availableDates()!;
+  await readyTime.onDateChange(day);
   await answerNext({ call: 'GET .*availabletimes', status: 200, body: { times: [] } });
   await readyTime.onDateChange(dayAfter);
 
@@ -185,11 +186,11 @@ it('sends no order for another day than the one that the guest has marked', asyn
 
   // The time that the app suggests for the day.
   await refusal('PUT .*timewanted', 'Not then.');
-  await readyTime.onDateChange(tomorrow);
+  await readyTime.onDateChange(day);
   await placeOrder.requestToken();
   expect([placed(), messages.errorMessage()]).toEqual([null, expect.stringContaining('cannot be made at')]);
 
-  await readyTime.onDateChange(tomorrow);
+  await readyTime.onDateChange(day);
   await placeOrder.requestToken();
   expect(placed()).not.toBeNull();
 });

@@ -18,7 +18,8 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
             [value]="design.id"
             [attr.aria-label]="design.description || design.label"
           />
-          <img [src]="design.imageURL" [alt]="design.description" />
+          <!-- Without a picture the empty frame stays. With [src] it would show a broken one. -->
+          <img [attr.src]="design.imageURL" [alt]="design.description" />
         </label>
       }
     </fieldset>

@@ -20,7 +20,7 @@ import { AboutRewardComponent } from './about-reward.component';
 export class PurchaseableRewardCardComponent {
   readonly purchaseableReward = input.required<PurchaseableReward>();
   readonly availablePoints = input<number | null>();
-  readonly pointsUnit = input<string | null | undefined>('points');
+  readonly pointsUnit = input.required<string>();
   /** The page is buying a reward. The card that was pressed looks busy until this is false again. */
   readonly setLoading = input(false);
   readonly rewardClicked = output<void>();

@@ -168,6 +168,13 @@ it('warns a member who has reloaded the page during a purchase before buying aga
   await vi.waitFor(() => expect(points()).toBe(before - 120));
 });
 
+it('names the points also while nobody knows how many the member has', async () => {
+  const { app, element } = await openShop('unknown');
+  const { snapshot } = app.store;
+  app.inject(Store).reset({ ...snapshot, user: { ...snapshot.user, rewardPoints: null } });
+  await vi.waitFor(() => expect(element.textContent).toMatch(/60 points.*Not enough points/));
+});
+
 it('tells on a phone what a reward is', async () => {
   vi.stubGlobal('innerWidth', 390);
   const { element } = await openShop('curious');

@@ -14,7 +14,7 @@ import { RewardPurchase } from './reward-purchase.service';
       <app-purchaseable-reward-card
         [purchaseableReward]="reward"
         [availablePoints]="balances()?.points"
-        [pointsUnit]="balances()?.pointsUnit"
+        [pointsUnit]="balances()?.pointsUnit || 'points'"
         [setLoading]="purchase.purchasingReward()"
         (rewardClicked)="buy(reward)"
       />
