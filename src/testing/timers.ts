@@ -46,7 +46,8 @@ export function hurryTimers(): void {
     const start = globalThis[name];
     const hurried = (run: () => void, delay = 0, ...args: []) => {
       if (timeLimits.includes(delay)) return start(run, delay, ...args);
-      const due = delay === 1000 ? waited + delay : 0;
+      // RxJS waits with intervals. The timeouts of a second are those of Angular's check for undrawn changes.
+      const due = name === 'setInterval' && delay === 1000 ? waited + delay : 0;
       const runInTime = () => {
         waited = Math.max(waited, due);
         run(...args);
