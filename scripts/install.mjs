@@ -4,16 +4,36 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync, renameSync, rmSync, statSync, symlinkSync } from 'node:fs';
 
 const link = 'node_modules/.bin/node';
-const installed = fileAt('node_modules/.package-lock.json');
-const isOutdated = installed && installed.mtimeMs < fileAt('package-lock.json').mtimeMs;
+// npm writes it once all packages are there.
+const record = 'node_modules/.package-lock.json';
 
 // An installation that was interrupted has left nothing to rely on.
-if (installed) linkNode();
+if (fileAt(record)) linkNode();
 else rmSync(link, { force: true });
-if (!installed || isOutdated) {
-  const command = `npm ${isOutdated ? 'install' : 'ci'} --no-audit --no-fund --ignore-scripts --loglevel=error`;
-  process.exitCode = spawnSync(command, { shell: true, stdio: 'inherit' }).status ?? 1;
-  if (process.exitCode === 0) linkNode();
+
+if (!isInstalled()) {
+  npm(fileAt(record) ? 'install' : 'ci');
+  // For a Node that can't require ES modules, npm silently leaves out compiled packages. The project's adds them.
+  if (isInstalled() && !process.features.require_module) {
+    rmSync(record);
+    npm('install');
+  }
+  if (!isInstalled()) {
+    console.error('\nThe packages could not be installed. Does this machine reach the npm registry?');
+    process.exitCode = 1;
+  }
+}
+
+function isInstalled() {
+  return fileAt(record)?.mtimeMs >= fileAt('package-lock.json').mtimeMs;
+}
+
+/** Runs npm with the project's own Node, if that is there already. */
+function npm(command) {
+  const node = fileAt(link) ? link : process.execPath;
+  const options = ['--no-save', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'];
+  spawnSync(node, ['--no-deprecation', process.env.npm_execpath, command, ...options], { stdio: 'inherit' });
+  if (isInstalled()) linkNode();
 }
 
 /**
