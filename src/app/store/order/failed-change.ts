@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { findOut } from '@app/core/network/find-out';
+import { findOutIfUnanswered } from '@app/core/network/find-out';
 import { Failure, isGone, isUnanswered, mayBeGone, vendorMessage } from '@app/core/messages/vendor-failure';
 import { ConfirmationLost } from '@app/records/confirmation-lost';
 import { isFriend } from '@app/records/group-order';
@@ -70,7 +70,7 @@ export class FailedChange {
   }
 
   private lookFor({ vendor, user, basket }: OpenOrder, failure: Failure): Observable<Order> {
-    return findOut(
+    return findOutIfUnanswered(
       failure,
       () => vendor.getCurrentOrder(user.userID).pipe(map((current) => current ?? basket)),
       (current) => this.isMade(basket, current),
@@ -94,9 +94,12 @@ export class FailedChange {
         reading === 'unclear' ? this.reach(open, failure).pipe(switchMap(() => reading$)) : of(reading),
       ),
       switchMap((reading) => {
-        if (reading !== 'there') return this.giveUp(basket);
-        if (!isUnanswered(failure)) throw failure;
-        return this.lookFor(open, failure);
+        if (reading === 'there') return this.lookFor(open, failure);
+        return this.basket.dispatch(new ClearOrder()).pipe(
+          map(() => {
+            throw new BasketExpired(basket.items.length > 0);
+          }),
+        );
       }),
     );
   }
@@ -130,14 +133,6 @@ export class FailedChange {
         return of(null);
       }),
       switchMap(() => returnToOrder(basket.orderID)),
-    );
-  }
-
-  private giveUp({ items }: Order): Observable<never> {
-    return this.basket.dispatch(new ClearOrder()).pipe(
-      map(() => {
-        throw new BasketExpired(items.length > 0);
-      }),
     );
   }
 
