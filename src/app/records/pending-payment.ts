@@ -6,7 +6,7 @@ export interface PendingPayment {
   /** Missing until the vendor has accepted the payment; "" in older records. */
   token?: string;
   processorID?: VendorID;
-  /** When it was sent, or when it turned out that its answer is lost. */
+  /** When it was sent, was last said to be running, or when it turned out that its answer is lost. */
   sentAt?: number;
   /** The vendor has said how far it is. */
   hasBegun?: boolean;

@@ -215,7 +215,8 @@ export class NovadinePaymentService {
         const { errors, pendingPayment } = status ?? {};
         const percent = pendingPayment?.percentComplete;
         if (percent) {
-          if (pendingPayments.isLatest(payment)) pendingPayments.keep({ ...payment, hasBegun: true });
+          const running = { ...payment, sentAt: Date.now(), hasBegun: true };
+          if (pendingPayments.isLatest(payment)) pendingPayments.keep(running);
           return of<Outcome>('running');
         }
         if (errors?.length) return this.unlessPaid(orderID, declined(errors));
@@ -293,7 +294,8 @@ function declined(errors: unknown): Declined {
  * does this mean that it no longer knows it.
  */
 function isForgotten(payment: PendingPayment, failure: Failure): boolean {
-  return mayBeGone(failure) && ageOf(payment) > paymentPatience / 1000;
+  const latest = pendingPayments.of(payment.orderID) ?? payment;
+  return mayBeGone(failure) && ageOf(latest) > paymentPatience / 1000;
 }
 
 /** Fails unless the payment has gone through. If it never will, the next press sends another one. */

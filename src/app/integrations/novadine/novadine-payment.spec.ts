@@ -341,11 +341,14 @@ it.each([
   expect(await placeOrder(app)).toMatchObject({ orderID: basket.orderID });
 });
 
-it('sends no second payment if NovaDine is out of reach for a moment while the bank needs minutes', async () => {
+it.each([
+  ['for a moment', { status: 404, body: {} }, { status: 200, body: halfDone, count: 99 }],
+  ['from then on', { status: 200, body: halfDone }, { status: 404, body: {}, count: 99 }],
+])('sends no second payment if NovaDine is out of reach %s while the bank needs minutes', async (...row) => {
+  const [, ...answers] = row;
   const { app, basket, payments } = await fillUnsettledBasket();
   pendingPayments.keep({ ...old, orderID: basket.orderID });
-  await answerNext({ call: askedForOld, status: 404, body: {} });
-  await answerNext({ call: askedForOld, status: 200, body: halfDone, count: 99 });
+  for (const answer of answers) await answerNext({ call: askedForOld, ...answer });
   await expect(placeOrder(app)).rejects.toThrow('Your payment is still being processed.');
   await answerNext({ call: askedForOld, count: 0 });
   await answerNext({ call: askedForOld, status: 200, body: nothingPending });
