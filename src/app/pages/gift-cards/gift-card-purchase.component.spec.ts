@@ -106,6 +106,16 @@ it('offers amounts with both digits of their cents, or with none', async () => {
   await vi.waitFor(() => expect(amounts()).toEqual(['$10', '$12.50', '$25', '$50', '$100', '$200']));
 });
 
+it('names the designs that have no picture', async () => {
+  const { page, fill, choose } = await openPage();
+  await fill('Gift Card Info', {}, {}, {});
+  const styles = [{ code: 'sun', label: 'Sunny days', imageUrl: '' }];
+  const body = { program: { itemConfigs: [{ code: 'egift', styles, priceList: [25] }] } };
+  await answerNext({ call: 'saleConfig', status: 200, body });
+  await choose('eGift Card');
+  await vi.waitFor(() => expect(page.textContent).toContain('Sunny days'));
+});
+
 it('puts on a card what the cart shows, whatever is typed afterwards', async () => {
   const { app, page, slice, button, fill, typeCard, press, choose } = await openPage();
   const cardNumber = '6000000000000030';

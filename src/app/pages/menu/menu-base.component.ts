@@ -75,7 +75,7 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
     const { name, address } = location;
     const region = [address.state, address.zipCode].filter(Boolean).join(' ');
     const place = [address.city, region].filter(Boolean).join(', ');
-    this.page.describe(`${name} : ${place}`, {
+    this.page.describe([name, place].filter(Boolean).join(' : '), {
       description: `Online ordering menu for ${name} located at ${address.address1} ${place}`,
     });
   }

@@ -41,17 +41,18 @@ async function open(app: TestApp, path: string) {
 const tacosFirst = ['Tacos', 'Burritos & Bowls', 'To Share', 'Sweet', 'Drinks'];
 
 it.each([
-  ['/menu/mercado', 'San Antonio, TX 78207', {}],
-  ['/menu/301', 'San Antonio, 78207', { state: null }],
-  ['/menu', 'San Antonio', { state: null, zip: null }],
-])('%s shows what the restaurant of the order sells, and that it is in %s', async (path, place, unknown) => {
+  ['/menu/mercado', 'Solmasa Mercado : San Antonio, TX 78207', {}],
+  ['/menu/301', 'Solmasa Mercado : San Antonio, 78207', { state: null }],
+  ['/menu', 'Solmasa Mercado : San Antonio', { state: null, zip: null }],
+  ['/menu', 'Solmasa Mercado', { city: null, state: null, zip: null }],
+])('%s shows what the restaurant of the order sells, under the title "%s"', async (path, title, unknown) => {
   const app = await startApp({ brand: 'solmasa' });
   Object.assign(await firstValueFrom(app.inject(OloAPIService).getRestaurant('301')), unknown);
   await startOrder(app, { locationID: '301' });
   const { names } = await open(app, path);
 
   await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
-  expect(document.title.split(' | ')[0]).toBe(`Solmasa Mercado : ${place}`);
+  expect(document.title.split(' | ')[0]).toBe(title);
   await vi.waitFor(() => expect(location.pathname).toBe(path === '/menu' ? '/menu/mercado' : path));
 });
 

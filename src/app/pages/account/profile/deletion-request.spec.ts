@@ -22,5 +22,5 @@ it.each([
     'Email Contact: ana@example.com',
   ]);
   expect(lines.includes(`Request source: ${navigator.userAgent}`)).toBe(tellsBrowser);
-  expect(write({ ...member, phoneNumber: null })).not.toContain('null');
+  expect(write({ ...member, lastName: null, phoneNumber: null })).not.toContain('null');
 });

@@ -14,7 +14,7 @@ export function deletionRequest(
     '',
     `On behalf of the member, they have requested in our integrated UI to delete their data linked to ${brand}:`,
     '',
-    `Member Name: ${firstName} ${lastName}`,
+    `Member Name: ${[firstName, lastName].filter(Boolean).join(' ')}`,
     `Member Phone Number: ${phoneNumber ?? ''}`,
     `Email Contact: ${email}`,
     ...(asksForBrowser ? [`Request source: ${navigator.userAgent}`] : []),

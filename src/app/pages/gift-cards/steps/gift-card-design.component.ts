@@ -18,8 +18,11 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
             [value]="design.id"
             [attr.aria-label]="design.description || design.label"
           />
-          <!-- Without a picture the empty frame stays. With [src] it would show a broken one. -->
-          <img [attr.src]="design.imageURL" [alt]="design.description" />
+          @if (design.imageURL; as picture) {
+            <img class="design" [src]="picture" [alt]="design.description" />
+          } @else {
+            <span class="design">{{ design.label }}</span>
+          }
         </label>
       }
     </fieldset>
@@ -36,23 +39,25 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
       cursor: pointer;
     }
 
-    img {
-      display: block;
+    .design {
+      display: grid;
+      place-items: center;
       width: 100%;
       aspect-ratio: 8 / 5;
       border: var(--ov-border);
       border-radius: var(--ov-radius);
       background: var(--ov-surface-soft);
       object-fit: cover;
+      text-align: center;
     }
 
-    input:checked + img {
+    input:checked + .design {
       box-shadow:
         0 0 0 2px var(--ov-surface),
         0 0 0 4px var(--ion-color-primary);
     }
 
-    input:focus-visible + img {
+    input:focus-visible + .design {
       outline: 2px solid var(--ion-text-color);
       outline-offset: 6px;
     }
