@@ -66,6 +66,7 @@ export const phoneProjects = {
   /** iOS shows these sentences when it asks the guest for permission. */
   whyLocation: 'Your location shows the restaurants near you, and lets yours know when you arrive.',
   whyFaceID: 'Face ID signs you in without your password.',
+  whyCamera: 'The camera reads the code on your receipt, so that you earn its points.',
   /** The brand's app at Facebook. Without one there is no signing in with Facebook. */
   facebookAppID: '',
 };

@@ -183,6 +183,39 @@
       },
     },
 
+    // Plays the camera: a press chooses what is before it.
+    CapacitorBarcodeScanner: {
+      scanBarcode: ({ scanInstructions, cancelButtonAccessibilityLabel }) =>
+        new Promise((resolve, reject) => {
+          const receipt = String(Date.now()).slice(-8);
+          const sees = (ScanResult, format) => () => resolve({ ScanResult, format });
+          const fails = (code) => () =>
+            reject(Object.assign(new Error('The camera has failed.'), { code: `OS-PLUG-BARC-000${code}` }));
+          const camera = document.createElement('div');
+          camera.style.cssText =
+            'position:fixed;inset:0;z-index:190000;display:grid;place-content:center;gap:16px;background:#000;color:#fff;font:16px system-ui';
+          camera.append(scanInstructions);
+          for (const [name, answer] of Object.entries({
+            'A new receipt': sees(receipt, 0),
+            'An unknown receipt': sees('1', 5),
+            "A bottle's code": sees('96385074', 10),
+            'Nothing readable': fails(4),
+            'No permission': fails(7),
+            [cancelButtonAccessibilityLabel]: fails(6),
+          })) {
+            const button = document.createElement('button');
+            button.textContent = name;
+            button.style.cssText = 'padding:12px 24px';
+            button.onclick = () => {
+              camera.remove();
+              answer();
+            };
+            camera.append(button);
+          }
+          document.documentElement.append(camera);
+        }),
+    },
+
     CapacitorPassToWallet: { addToWallet: async () => alert('Here the phone shows the pass.') },
 
     Browser: { open: async ({ url }) => void window.open(url, '_blank', 'noopener') },

@@ -1,6 +1,6 @@
 import { copyFileSync, existsSync, globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { nativeShellConfig, phoneProjects } from '../../src/native-shell.config';
-import { type Entry, putEntries } from './entries';
+import { type Entry, putEntries, raise } from './entries';
 import { background, draw } from './pictures';
 
 const main = 'android/app/src/main';
@@ -11,6 +11,7 @@ export async function setUpAndroid(facebookClientToken: string): Promise<void> {
   const { facebookAppID } = phoneProjects;
   putEntries(`${main}/AndroidManifest.xml`, [
     location,
+    camera,
     appLinks,
     savedPasswords,
     messageIcon,
@@ -26,6 +27,9 @@ export async function setUpAndroid(facebookClientToken: string): Promise<void> {
         : {}),
     }),
   );
+
+  // The plugin for the camera needs Android 8.
+  raise('android/variables.gradle', 'minSdkVersion', '26');
 
   const activity = `${main}/java/${appId.replaceAll('.', '/')}/MainActivity.java`;
   writeFileSync(activity, readFileSync(activity, 'utf8').replace('{}', '{\n}'));
@@ -44,6 +48,13 @@ const location: Entry = {
   lines: `    <uses-permission android:name="android.permission.ACCESS_COARSE_LOCATION" />
     <uses-permission android:name="android.permission.ACCESS_FINE_LOCATION" />
     <uses-feature android:name="android.hardware.location" android:required="false" />`,
+};
+
+/** Otherwise the store would hide the app from devices without a camera. */
+const camera: Entry = {
+  before: /^<\/manifest>/m,
+  unless: 'android.hardware.camera',
+  lines: `    <uses-feature android:name="android.hardware.camera" android:required="false" />`,
 };
 
 const appLinks: Entry = {

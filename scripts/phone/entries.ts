@@ -30,3 +30,11 @@ function withEntry(text: string, { before, lines }: Entry, file: string): string
   const comment = (words: string) => indent + (file.endsWith('.xml') ? `<!-- ${words} -->` : `// ${words}`);
   return `${text.slice(0, place)}${comment(begin)}\n${lines}\n${comment(end)}\n${text.slice(place)}`;
 }
+
+/** Sets a version in a file. If somebody has raised it further by hand, that stays. */
+export function raise(file: string, name: string, version: string): void {
+  const places = new RegExp(`(?<=\\b${name}\\W+)[\\d.]+`, 'g');
+  const higher = (present: string) =>
+    present.localeCompare(version, 'en', { numeric: true }) > 0 ? present : version;
+  writeFileSync(file, readFileSync(file, 'utf8').replace(places, higher));
+}

@@ -8,7 +8,7 @@ type Keys = Record<string, PlistValue | undefined>;
 
 const app = 'ios/App/App';
 const { appName, server } = nativeShellConfig;
-const { facebookAppID, whyFaceID, whyLocation } = phoneProjects;
+const { facebookAppID, whyCamera, whyFaceID, whyLocation } = phoneProjects;
 
 /** Puts into the project of iOS what the plugins' guides ask for, and the brand's settings and pictures. */
 export async function setUpIOS(facebookClientToken: string): Promise<void> {
@@ -19,6 +19,7 @@ export async function setUpIOS(facebookClientToken: string): Promise<void> {
     // Only Radar asks for this, but Apple wants the sentence in every app whose plugins could.
     NSLocationAlwaysAndWhenInUseUsageDescription: whyLocation,
     NSFaceIDUsageDescription: whyFaceID,
+    NSCameraUsageDescription: whyCamera,
   }));
   change(`${app}/App.entitlements`, (entitlements) => ({
     ...entitlements,

@@ -46,6 +46,7 @@ test('the projects have what the plugins and the brand need', () => {
   for (const entry of [
     'uses-permission[*|name="android.permission.ACCESS_COARSE_LOCATION"]',
     'uses-permission[*|name="android.permission.ACCESS_FINE_LOCATION"]',
+    'uses-feature[*|name="android.hardware.camera"][*|required="false"]',
     'activity > intent-filter[*|autoVerify="true"] > data[*|scheme="https"][*|host="@string/brand_hostname"]',
     'application > [*|name="asset_statements"][*|resource="@string/brand_site"]',
     'application > [*|name="com.google.firebase.messaging.default_notification_icon"]',
@@ -63,10 +64,12 @@ test('the projects have what the plugins and the brand need', () => {
   ]);
   expect(read(globSync(`${main}/java/**/MainActivity.java`)[0])).toContain('EdgeToEdge.enable(this)');
   expect(read('android/app/google-services.json')).toBe('{}');
+  expect(read('android/variables.gradle')).toContain('minSdkVersion = 26\n');
 
   expect(readPlist(`${ios}/Info.plist`)).toMatchObject({
     NSLocationWhenInUseUsageDescription: expect.stringContaining('location'),
     NSFaceIDUsageDescription: expect.stringContaining('Face ID'),
+    NSCameraUsageDescription: expect.stringContaining('camera'),
     CFBundleURLTypes: [{ CFBundleURLSchemes: ['fb1234567890'] }],
     FacebookAppID: '1234567890',
     FacebookClientToken: 'a client token',

@@ -13,7 +13,7 @@ import { RedeemPointsFromScanner } from '@app/actions/user.actions';
 import { catchError, firstValueFrom, of } from 'rxjs';
 import { PayInStoreComponent } from './pay-in-store/pay-in-store.component';
 
-/** Opens the member's card, and redeems the codes that the member types there. */
+/** Opens the member's card, and redeems the codes that the member types or scans there. */
 @Injectable({ providedIn: 'root' })
 export class LoyaltyPageService {
   private readonly store = inject(AppStore);
@@ -37,6 +37,7 @@ export class LoyaltyPageService {
   }
 
   open(displayUser: User, displayOrder: Order | null, isCheckin: boolean): void {
+    const isRedeemed = signal(false);
     this.sheets.open(PayInStoreComponent, {
       name: 'Pay in Store',
       inputs: {
@@ -45,9 +46,9 @@ export class LoyaltyPageService {
         displayLoc: displayOrder?.location,
         isCheckin,
         isRedeeming: this.isRedeeming,
+        isRedeemed,
       },
-      // If this fails, the card stays open for another try.
-      on: { qrEmitter: async (code) => (await this.redeem(code)) && this.sheets.close(PayInStoreComponent) },
+      on: { qrEmitter: async (code) => isRedeemed.set(await this.redeem(code)) },
       cssClass: 'pay-in-store',
       showBackdrop: false,
     });
@@ -58,6 +59,8 @@ export class LoyaltyPageService {
     this.isRedeeming.set(true);
     try {
       const { app } = await this.store.run(new RedeemPointsFromScanner(code));
+      // Whoever signs out doesn't hear the answer any more.
+      if (this.store.snapshot.user.user?.isGuest) return false;
       this.tell(app.textField?.redeem_code_success_text || 'Code Redeemed', 'success');
       return true;
     } catch (failure) {
