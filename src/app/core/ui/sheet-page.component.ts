@@ -55,6 +55,10 @@ import { SheetService } from './sheet.service';
         overflow-wrap: break-word;
       }
 
+      > .content:last-child {
+        padding-bottom: calc(var(--ov-space-3) + var(--ion-safe-area-bottom));
+      }
+
       > footer {
         display: flex;
         gap: var(--ov-space-1);
