@@ -21,6 +21,7 @@ const settings = 'src/native-shell.config.ts';
 const { plugins, server } = nativeShellConfig;
 const { hostname } = server;
 const main = 'android/app/src/main';
+const gradle = 'android/app/build.gradle';
 const ios = 'ios/App/App';
 
 const folder = mkdtempSync(join(tmpdir(), 'phone-apps-'));
@@ -40,6 +41,7 @@ afterAll(() => rmSync(folder, { recursive: true }));
 test('the projects have what the plugins and the brand need', () => {
   setFacebookAppID('1234567890');
   writeFileSync('google-services.json', '{}');
+  writeFileSync('package.json', read('package.json').replace(/"version": ".*"/, '"version": "1.33.0-rc.1"'));
   makeProjects();
 
   const manifest = readXML(`${main}/AndroidManifest.xml`);
@@ -64,6 +66,7 @@ test('the projects have what the plugins and the brand need', () => {
   ]);
   expect(read(globSync(`${main}/java/**/MainActivity.java`)[0])).toContain('EdgeToEdge.enable(this)');
   expect(read('android/app/google-services.json')).toBe('{}');
+  expect(read(gradle)).toMatch(/versionCode 10330000\n *versionName "1\.33\.0"\n/);
   expect(read('android/variables.gradle')).toContain('minSdkVersion = 26\n');
 
   expect(readPlist(`${ios}/Info.plist`)).toMatchObject({
@@ -79,9 +82,11 @@ test('the projects have what the plugins and the brand need', () => {
     'com.apple.developer.applesignin': ['Default'],
     'com.apple.developer.associated-domains': [`applinks:${hostname}`, `webcredentials:${hostname}`],
   });
-  // Both the debug and the release build name the entitlements.
+  // Both the debug and the release build have these lines.
   const project = read('ios/App/App.xcodeproj/project.pbxproj');
   expect(project.match(/CODE_SIGN_ENTITLEMENTS = App\/App\.entitlements;/g)).toHaveLength(2);
+  expect(project.match(/MARKETING_VERSION = 1\.33\.0;/g)).toHaveLength(2);
+  expect(project.match(/CURRENT_PROJECT_VERSION = 10330000;/g)).toHaveLength(2);
   expect(project).toContain('PrivacyInfo.xcprivacy in Resources */,');
   expect(read(`${ios}/AppDelegate.swift`)).toMatch(
     /didRegisterForRemoteNotificationsWithDeviceToken[^]*didFailToRegisterForRemoteNotificationsWithError/,
@@ -116,11 +121,13 @@ test('another run changes nothing', () => {
 test('what a brand gives up goes, and what was written by hand stays', () => {
   const delegate = `${ios}/AppDelegate.swift`;
   writeFileSync(delegate, read(delegate).replace('return true', 'startVendor()\n        return true'));
+  writeFileSync(gradle, read(gradle).replace('10330000', '10330001'));
   setFacebookAppID('');
   for (const file of globSync('{,android/app/}google-services.json')) rmSync(file);
   makeProjects();
 
   expect(read(delegate)).toContain('startVendor()');
+  expect(read(gradle)).toContain('versionCode 10330001');
   // Registering for messages without Firebase ends an app on Android.
   expect(read(`${main}/assets/capacitor.plugins.json`)).not.toContain('push-notifications');
   expect(read('ios/App/CapApp-SPM/Package.swift')).toContain('push-notifications');

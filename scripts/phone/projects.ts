@@ -4,6 +4,7 @@ import { once } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
 import { nativeShellConfig, phoneProjects } from '../../src/native-shell.config';
 import { setUpAndroid } from './android';
+import { raise } from './entries';
 import { setUpIOS } from './ios';
 
 const brand = new RegExp(`\\b${nativeShellConfig.appId}\\b`);
@@ -24,6 +25,7 @@ try {
   }
   await Promise.all([makeProject('android'), makeProject('ios')]);
   await Promise.all([setUpAndroid(facebookClientToken), setUpIOS(facebookClientToken)]);
+  setVersions();
 } catch (error) {
   console.error(`\n${(error as Error).message}`);
   process.exitCode = 1;
@@ -42,4 +44,18 @@ async function makeProject(platform: 'android' | 'ios'): Promise<void> {
   const cap = spawn('cap', [exists ? 'sync' : 'add', platform], { stdio: ['ignore', 'inherit', 'inherit'] });
   const [failure] = await once(cap, 'close');
   if (failure) throw new Error(`Capacitor couldn't make the project in ${platform}/.`);
+}
+
+/** The version that people read, and the number by which the stores tell uploads apart. */
+function setVersions(): void {
+  const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
+  // Apple takes no letters, such as those of "1.33.0-rc.1".
+  const [release] = version.split('-');
+  // The last digit is for numbers that are raised by hand.
+  const build = 10 * release.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
+
+  raise('android/app/build.gradle', 'versionName', release);
+  raise('android/app/build.gradle', 'versionCode', `${build}`);
+  raise('ios/App/App.xcodeproj/project.pbxproj', 'MARKETING_VERSION', release);
+  raise('ios/App/App.xcodeproj/project.pbxproj', 'CURRENT_PROJECT_VERSION', `${build}`);
 }
