@@ -18,6 +18,7 @@ export const common = {
   facebookScript: 'https://connect.facebook.net/en_US/sdk.js',
   datacapScript: 'https://token.dcap.com/v1/client',
   datacapTestScript: 'https://token-cert.dcap.com/v1/client',
+  stripeScript: '',
   oloPayScript: '/api/payments/olo-pay.js',
   spreedlyScript: '/api/payments/spreedly.js',
   stripeTerminalScript: 'https://js.stripe.com/terminal/v1/',
