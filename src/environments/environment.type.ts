@@ -1,5 +1,6 @@
 export interface Environment {
   debug: boolean;
+  /** False in development and for deployments that are there for testing. */
   production: boolean;
   /** The global error handler prints errors to the console. */
   allowConsoleErrors: boolean;
