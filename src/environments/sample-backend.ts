@@ -1,8 +1,8 @@
 import type { Environment } from './environment.type';
 
 /**
- * Addresses that only the sample backend answers, and samples of what only a deployment knows. The real ones go
- * into `environment.production.ts` ("Hosting" in docs/architecture.md): `npm start` would order with those here.
+ * Addresses that only the sample backend answers, and samples of what only a deployment knows. `npm start` uses
+ * them, too, so the real ones go into `environment.production.ts`: see "Hosting" in docs/architecture.md.
  */
 export const sampleBackend = {
   domainAPI: '/api',
