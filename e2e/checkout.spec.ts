@@ -21,7 +21,7 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await page.getByRole('radio', { name: 'Credit/Debit Card' }).click();
   const card = page.frameLocator('iframe[title="Secure card payment input frame"]');
   await card.getByLabel('Card number').fill('4242424242424241');
-  await card.getByLabel('Expiration date').fill('1235');
+  await card.getByLabel('Expiration date').fill('1240');
   await card.getByLabel('Security code').fill('123');
   await card.getByLabel('ZIP code').fill('43215');
   await expect(page.getByText(/^\s*Total\s+\$16\.17\s*$/)).toBeVisible();
@@ -69,7 +69,7 @@ journey('a guest pays with Datacap where the app itself keeps the basket', async
   await page.getByLabel('Name on Card').fill('Ana Ruiz');
   await page.getByLabel('Card Number').fill('4242424242424242');
   await page.getByLabel('Exp. Month').fill('12');
-  await page.getByLabel('Exp. Year').fill('2035');
+  await page.getByLabel('Exp. Year').fill('2040');
   await page.getByLabel('Security Code').fill('123');
   await page.getByLabel(/^Zip Code/).fill('43215');
   await expect(page.getByText(/^\s*Total\s+\$16\.07\s*$/)).toBeVisible();

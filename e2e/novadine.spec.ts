@@ -14,11 +14,11 @@ journey('a member orders from NovaDine, with a second card after the first', asy
   await expect(page.getByLabel('Saved Gift Cards')).toBeVisible();
   await expect(page.getByPlaceholder('Enter gift card number')).toHaveCount(0);
   await page.getByRole('radio', { name: 'Credit/Debit Card' }).click();
-  await page.getByLabel('Saved Cards').selectOption('Mastercard — 0002 — 08/31');
+  await page.getByLabel('Saved Cards').selectOption('Mastercard — 0002 — 08/40');
   await type('Security Code (CVV)', '123');
   await press('Send Order');
   await expect(page.getByText('This transaction has been declined.').first()).toBeVisible();
-  await page.getByLabel('Saved Cards').selectOption('Visa — 4242 — 08/31');
+  await page.getByLabel('Saved Cards').selectOption('Visa — 4242 — 08/40');
   await expect(page.getByLabel('Security Code (CVV)')).toBeEmpty();
   await type('Security Code (CVV)', '456');
   await press('Send Order');

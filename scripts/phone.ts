@@ -4,8 +4,9 @@ import { environment } from '../src/environments/environment.production';
 
 if (environment.domainAPI.startsWith('/') && !process.argv.includes('--try')) {
   console.error(
-    `A phone would look for "${environment.domainAPI}" in itself. Give domainAPI in src/environments/common.ts` +
-      ' the full address of the platform, or only try things out with "npm run phone -- --try".',
+    `A phone would look for "${environment.domainAPI}" in itself. Give domainAPI in` +
+      ' src/environments/environment.production.ts the full address of the platform, or only try things out' +
+      ' with "npm run phone -- --try".',
   );
   process.exitCode = 1;
 } else {

@@ -39,7 +39,7 @@ export function findByPassword(shop: Shop, email: string, password: string | und
 /** A member with saved cards, one of which is always declined, and past orders. */
 function registerRegular(shop: Shop, email: string): void {
   const ana = shop.register({ email, firstName: 'Ana', lastName: 'Lee', phone: '614-555-0106', password });
-  const visa = { id: 501, type: 'creditcard', brand: 'Visa', number: '4242', expiration: '2031-08' } as const;
+  const visa = { id: 501, type: 'creditcard', brand: 'Visa', number: '4242', expiration: '2040-08' } as const;
   ana.cards = [
     { ...visa, isDefault: true },
     { ...visa, id: 502, brand: 'Mastercard', number: '0002', isDefault: false },

@@ -1,9 +1,10 @@
 import { common } from './common';
 import type { Environment } from './environment.type';
+import { sampleBackend } from './sample-backend';
 
 export const environment: Environment = {
   ...common,
+  ...sampleBackend,
   production: true,
   allowConsoleErrors: false,
-  recaptchaScript: 'https://www.google.com/recaptcha/api.js',
 };

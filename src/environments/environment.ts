@@ -1,8 +1,10 @@
 import { common } from './common';
 import type { Environment } from './environment.type';
+import { sampleBackend } from './sample-backend';
 
 export const environment: Environment = {
   ...common,
+  ...sampleBackend,
   production: false,
   allowConsoleErrors: true,
   instagramAPI: '/api/instagram',
@@ -10,13 +12,13 @@ export const environment: Environment = {
   datacapTestScript: '/api/payments/datacap.js',
   stripeTerminalScript: '/api/payments/stripe-terminal.js',
   tranCloud: {
-    ...common.tranCloud,
+    ...sampleBackend.tranCloud,
     address: '/api/pin-pad/trancloud/',
     // The sample backend accepts any user and password.
     testLogin: { user: 'sample', password: 'sample' },
   },
   paytronix: {
-    ...common.paytronix,
+    ...sampleBackend.paytronix,
     facebookIntegration: 'sample-facebook-integration',
     appleIntegration: 'sample-apple-integration',
   },

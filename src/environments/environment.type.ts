@@ -1,5 +1,6 @@
 export interface Environment {
   debug: boolean;
+  /** False in development and for deployments that are there for testing. */
   production: boolean;
   /** The global error handler prints errors to the console. */
   allowConsoleErrors: boolean;
@@ -35,6 +36,8 @@ export interface Environment {
   datacapScript: string;
   /** The same script for brands that are testing Datacap. */
   datacapTestScript: string;
+  /** Stripe's script for browsers, which Olo Pay's library is built on; "" if it needs none. */
+  stripeScript: string;
   /** Olo Pay's library for card fields and wallets in the browser. The platform hosts it. */
   oloPayScript: string;
   /**

@@ -37,7 +37,7 @@ export async function openCheckout(
     ccName: 'Ana Ruiz',
     ccNumber: '4242424242424242',
     ccCVV: '123',
-    ccExpiration: '12/35',
+    ccExpiration: '12/40',
     ccZip: '43215',
   });
   const placeOrder = app.inject(PlaceOrderService);

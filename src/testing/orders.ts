@@ -55,7 +55,7 @@ export const typedCard = {
   cardNumber: '4111111111111111',
   cvv: '123',
   expirationMonth: '12',
-  expirationYear: '2035',
+  expirationYear: '2040',
   billingAddress: { zipCode: '43215' },
 } as CardDetails;
 

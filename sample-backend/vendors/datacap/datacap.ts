@@ -31,7 +31,7 @@ export function datacap(): Hono {
       Status: isDeclined ? 'DECLINED' : 'Success',
       Message: isDeclined ? 'DECLINED' : 'APPROVED',
       Account: `************${lastFour}`,
-      Expiration: '1230',
+      Expiration: '1240',
       Brand: 'VISA',
       AuthCode: isDeclined ? '' : number,
       Authorized: isDeclined ? '0.00' : toDollars(toCents(dollars)).toFixed(2),

@@ -1,11 +1,10 @@
-import { Injector, inject, runInInjectionContext } from '@angular/core';
+import { Injector, inject, isDevMode, runInInjectionContext } from '@angular/core';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { loadPart } from '@app/core/network/load-part';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { AppStore } from '@app/actions/app-store';
-import { environment } from '@environments/environment';
 import { delay } from 'rxjs';
 import { loadAccessibilityWidget } from './accessibility-widget';
 import { restoreFirstOrder } from './first-order';
@@ -74,7 +73,7 @@ function prepareNextSteps(): void {
     .subscribe(() => {
       directus.getInitialData();
       // Icons that only a brand's own content may use are in a separate file in the built app.
-      if (environment.production) loadIcons('more-icons');
+      if (!isDevMode()) loadIcons('more-icons');
       import('@app/core/ui/ionic').catch(() => {});
       import('@app/pages/order-start/order-type.service').catch(() => {});
       import('@app/pages/order-start/order-type-modal.component').catch(() => {});

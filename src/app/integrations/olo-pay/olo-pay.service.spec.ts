@@ -4,6 +4,7 @@ import { ScriptLoaderService } from '@app/core/platform/script-loader.service';
 import { Order } from '@app/records/order';
 import { DigitalWallets } from '@sample-backend/payments/script/digital-wallets';
 import { SingleLineCard } from '@sample-backend/payments/script/single-line-card';
+import { environment } from '@environments/environment';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom, lastValueFrom } from 'rxjs';
 import { OloPayService } from './olo-pay.service';
@@ -58,6 +59,31 @@ describe('the card field', () => {
     const oloPay = start('');
     expect(await lastValueFrom(oloPay.initializeSingleField(), { defaultValue: 'nothing' })).toBe('nothing');
   });
+});
+
+it('loads after the script that it is built on, and each only once, although both are lost at first', async () => {
+  hurryTimers();
+  Object.assign(window, { OloPay: { SingleLineCard, DigitalWallets } });
+  document.body.innerHTML = '<i data-olo-pay-card-single-line></i><i data-olo-pay-payment-button></i>';
+  const { stripeScript, oloPayScript } = environment;
+  environment.stripeScript = '/stripe.js';
+  const asked: string[] = [];
+  // The window of the tests loads no scripts.
+  vi.spyOn(document.head, 'append').mockImplementation((script) => {
+    const path = (script as HTMLScriptElement).getAttribute('src')!;
+    const outcome = asked.includes(path) ? 'load' : 'error';
+    asked.push(path);
+    setTimeout(() => (script as HTMLScriptElement).dispatchEvent(new Event(outcome)));
+  });
+  TestBed.configureTestingModule({ providers: [OloPayService] });
+  const oloPay = TestBed.inject(OloPayService);
+
+  await Promise.all([
+    firstValueFrom(oloPay.initializeSingleField()),
+    firstValueFrom(oloPay.initializeWallet(oloPay.generateOloPayReciept(order), vi.fn())),
+  ]);
+  expect(asked).toEqual(['/stripe.js', '/stripe.js', oloPayScript, oloPayScript]);
+  environment.stripeScript = stripeScript;
 });
 
 describe('the wallet', () => {

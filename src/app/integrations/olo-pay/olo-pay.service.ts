@@ -92,8 +92,10 @@ export class OloPayService {
   }
 
   private load(selector: string): Observable<OloPayLibrary> {
+    const { stripeScript, oloPayScript } = environment;
     const load = async () => {
-      await this.scripts.load(environment.oloPayScript);
+      if (stripeScript) await this.scripts.load(stripeScript);
+      await this.scripts.load(oloPayScript);
       return getOloPayLibrary();
     };
     return defer(() => (document.querySelector(selector) ? loadPart(load) : EMPTY)).pipe(

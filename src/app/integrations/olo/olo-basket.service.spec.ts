@@ -34,7 +34,7 @@ const card = {
   token: 'tok',
   cardLastFour: '4242',
   expirationMonth: '08',
-  expirationYear: '31',
+  expirationYear: '40',
 } as CardDetails;
 
 async function start() {
@@ -314,13 +314,13 @@ describe('restaurants and menus', () => {
       canDeliver: false,
       failureReason: expect.stringContaining('no delivery services'),
     });
-    await ask(new Date(Date.UTC(2031, 2, 14, 23, 30)));
+    await ask(new Date(Date.UTC(2040, 2, 14, 23, 30)));
     expect(
       check.mock.calls.map(([, { timewantedmode, timewantedutc }]) => [timewantedmode, timewantedutc]),
     ).toEqual([
       ['asap', undefined],
       ['asap', undefined],
-      ['advance', '20310314 23:30'],
+      ['advance', '20400314 23:30'],
     ]);
   });
 });

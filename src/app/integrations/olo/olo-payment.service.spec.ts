@@ -19,7 +19,7 @@ const card = {
   cardNumber: '4242424242424242',
   cvv: '123',
   expirationMonth: '08',
-  expirationYear: '31',
+  expirationYear: '40',
 } as CardDetails;
 const token = {
   paymentType: creditCardToken,

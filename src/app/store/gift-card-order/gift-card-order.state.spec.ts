@@ -41,7 +41,7 @@ async function startGiftCards() {
     await app.settled();
   };
   const pay = async (paymentToken = 'token 4242') => {
-    const expirationDate = { month: '01', year: '2035' };
+    const expirationDate = { month: '01', year: '2040' };
     const payment = { cardName: 'Ana Lee', expirationDate, zipCode: 43215, paymentToken };
     await run(app, new AddGiftCardPaymentInfo(payment, buyer));
     await run(app, new ValidateGiftCardOrder(slice().order!));

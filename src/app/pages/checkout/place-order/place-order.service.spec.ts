@@ -60,7 +60,7 @@ it('marks all that is missing at the first press, and names one thing after the 
   };
 
   userForm.patchValue({ phoneNumber: '614555' });
-  choice.creditCardForm.patchValue({ ccExpiration: '13/35' });
+  choice.creditCardForm.patchValue({ ccExpiration: '13/40' });
   const cardFault = 'Please check your card information.';
   expect(await press()).toEqual(['Please fill out all contact info', cardFault]);
   const marked = [userForm.controls.phoneNumber, curbsideForm, choice.creditCardForm.controls.ccExpiration];
@@ -342,7 +342,7 @@ it.each<[string, (app: TestApp) => unknown]>([
 ])('charges only what an open wallet of the browser shows if %s adds a tip', async (_who, addTip) => {
   const { app, placeOrder, placed, messages, totalCents } = await openCheckout();
   const card = { token: 'sample-4242-wallet', cardType: 'Visa', cardLastFour: '4242', zipCode: '43215' };
-  const charge = toCharge({ ...card, expirationMonth: 12, expirationYear: 2035, isDigitalWallet: true });
+  const charge = toCharge({ ...card, expirationMonth: 12, expirationYear: 2040, isDigitalWallet: true });
   const answer = vi.fn();
 
   placeOrder.openWallet();
