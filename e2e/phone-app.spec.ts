@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import { solmasaWithPunchh } from '../sample-backend/brands/solmasa/with-punchh';
 import { answerDialog, expect, goToCheckout, journey, orderForPickup } from './journey';
 
 for (const [phone, settings] of [
@@ -27,12 +28,35 @@ for (const [phone, settings] of [
     await expect(page.getByText('Order Confirmed')).toBeVisible();
 
     await open('/user/login');
-    await page.getByLabel('Email address').fill('ana@example.com');
-    await page.locator('input[type=password]').fill('sample-password');
-    await page.getByRole('button', { name: 'Sign In', exact: true }).click();
+    await signIn(page, 'ana@example.com');
     await expect(page).toHaveURL(/\/welcome/);
     await expectClearOfSystemBars(page);
   });
+}
+
+journey('a member scans a receipt', { tag: '@phone' }, async ({ page, visit }) => {
+  const without = 'AppUpdate,BiometricAuthNative,CapacitorUpdater,SavePassword';
+  await visit(`/api/scripts/phone.html?without=${without}&path=/user/login`, solmasaWithPunchh);
+  await page.getByText('Continue', { exact: true }).click();
+  await signIn(page, 'ana+scan@example.com');
+  await page.getByRole('button', { name: 'Show my code' }).click();
+  const scan = async (seen: string) => {
+    await page.getByRole('button', { name: 'Scan Code' }).click();
+    await page.getByRole('button', { name: seen }).click();
+  };
+  await scan("A bottle's code");
+  const warning = page.getByText("We couldn't read a receipt's code.");
+  await expect(warning).toBeVisible();
+  await scan('A new receipt');
+  await expect(page.getByText('Done. Enjoy.')).toBeVisible();
+  // By itself it would stay for eight seconds.
+  await expect(warning).toBeHidden({ timeout: 4000 });
+});
+
+async function signIn(page: Page, email: string): Promise<void> {
+  await page.getByLabel('Email address').fill(email);
+  await page.locator('input[type=password]').fill('sample-password');
+  await page.getByRole('button', { name: 'Sign In', exact: true }).click();
 }
 
 /** A finger on one of these bars presses nothing of the app. */

@@ -1,3 +1,5 @@
+import { version } from '../package.json';
+
 /** The settings that differ between the brands' phone apps. */
 const brand = {
   word: 'brinworth',
@@ -24,6 +26,8 @@ export const nativeShellConfig = {
     // The app itself looks for updates, downloads and installs them.
     CapacitorUpdater: {
       autoUpdate: false,
+      // Otherwise the service would hear that of the phone app, which lacks an "-rc.1" and can be raised by hand.
+      version,
       updateUrl: `${liveUpdateService}/updates`,
       statsUrl: `${liveUpdateService}/stats`,
     },

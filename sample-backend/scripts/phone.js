@@ -192,6 +192,7 @@
           const fails = (code) => () =>
             reject(Object.assign(new Error('The camera has failed.'), { code: `OS-PLUG-BARC-000${code}` }));
           const camera = document.createElement('div');
+          camera.id = 'camera';
           camera.style.cssText =
             'position:fixed;inset:0;z-index:190000;display:grid;place-content:center;gap:16px;background:#000;color:#fff;font:16px system-ui';
           camera.append(scanInstructions);
@@ -354,8 +355,12 @@
    */
   window.openAppLink = (url) => listeners.appUrlOpen?.({ url });
 
-  /** Android's own Back button. */
-  window.pressBackButton = () => listeners.backButton?.({});
+  /** Android's own Back button. The app doesn't hear of it while the camera is open, which closes. */
+  window.pressBackButton = () => {
+    const camera = document.getElementById('camera');
+    if (camera) camera.lastChild.click();
+    else listeners.backButton?.({});
+  };
 
   // By these Capacitor knows the phones. With the way that it offers for other devices, it would use the web part of a
   // plugin that is missing.

@@ -50,11 +50,12 @@ const location: Entry = {
     <uses-feature android:name="android.hardware.location" android:required="false" />`,
 };
 
-/** Otherwise the store would hide the app from devices without a camera. */
+/** Otherwise the store would hide the app from devices without a camera, or with one that can't focus. */
 const camera: Entry = {
   before: /^<\/manifest>/m,
   unless: 'android.hardware.camera',
-  lines: `    <uses-feature android:name="android.hardware.camera" android:required="false" />`,
+  lines: `    <uses-feature android:name="android.hardware.camera" android:required="false" />
+    <uses-feature android:name="android.hardware.camera.autofocus" android:required="false" />`,
 };
 
 const appLinks: Entry = {

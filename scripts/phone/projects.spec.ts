@@ -67,6 +67,7 @@ test('the projects have what the plugins and the brand need', () => {
   expect(read(globSync(`${main}/java/**/MainActivity.java`)[0])).toContain('EdgeToEdge.enable(this)');
   expect(read('android/app/google-services.json')).toBe('{}');
   expect(read(gradle)).toMatch(/versionCode 10330000\n *versionName "1\.33\.0"\n/);
+  expect(read(`${main}/assets/capacitor.config.json`)).toContain('"version": "1.33.0-rc.1"');
   expect(read('android/variables.gradle')).toContain('minSdkVersion = 26\n');
 
   expect(readPlist(`${ios}/Info.plist`)).toMatchObject({

@@ -50,7 +50,7 @@ async function makeProject(platform: 'android' | 'ios'): Promise<void> {
 function setVersions(): void {
   const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
   // Apple takes no letters, such as those of "1.33.0-rc.1".
-  const [release] = version.split('-');
+  const [release] = version.split(/[-+]/);
   // The last digit is for numbers that are raised by hand.
   const build = 10 * release.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
 

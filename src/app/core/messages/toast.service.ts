@@ -65,13 +65,16 @@ export class ToastService {
   async showDismissableOverlayToast(message: string, cssClass: string, duration: number): Promise<void> {
     try {
       const { ToastController } = await import('@ionic/angular/toast-controller');
-      const toast = await this.injector.get(ToastController).create({
+      const controller = this.injector.get(ToastController);
+      const toast = await controller.create({
         message,
         cssClass,
         duration,
         position: this.mobile.isMobile ? 'top' : 'bottom',
         buttons: [{ text: 'Dismiss', role: 'cancel' }],
       });
+      // The earlier message would lie below this one, and its end could stick out.
+      (await controller.getTop())?.dismiss();
       await toast.present();
     } catch {
       // Its code couldn't be downloaded.

@@ -31,7 +31,7 @@ export class CodeScannerService {
       const { ScanResult: code, format } = await this.plugin.scanBarcode({
         hint: anyFormat,
         scanInstructions: 'Scan the code on your receipt',
-        // iOS asks for all of these.
+        // Without these three, iOS doesn't scan.
         scanButton: false,
         cameraDirection: 1,
         scanOrientation: 3,

@@ -3,6 +3,7 @@ import { DirectusService } from '@app/core/cms/directus.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { SheetService } from '@app/core/ui/sheet.service';
 import { Order } from '@app/records/order';
@@ -20,6 +21,7 @@ export class LoyaltyPageService {
   private readonly loyalty = inject(LoyaltyService);
   private readonly cms = inject(DirectusService);
   private readonly navigation = inject(NavigationService);
+  private readonly progress = inject(ProgressService);
   private readonly sheets = inject(SheetService);
   private readonly toast = inject(ToastService);
   private readonly isRedeeming = signal(false);
@@ -58,7 +60,8 @@ export class LoyaltyPageService {
   async redeem(code: string): Promise<boolean> {
     this.isRedeeming.set(true);
     try {
-      const { app } = await this.store.run(new RedeemPointsFromScanner(code));
+      // The card of a scanned code has closed by now, so the page shows that it is being redeemed.
+      const { app } = await this.progress.during(this.store.run(new RedeemPointsFromScanner(code)));
       // Whoever signs out doesn't hear the answer any more.
       if (this.store.snapshot.user.user?.isGuest) return false;
       this.tell(app.textField?.redeem_code_success_text || 'Code Redeemed', 'success');
