@@ -16,6 +16,7 @@ run('tsx/dist/cli.mjs', ['watch', '--include=sample-backend', 'scripts/sample-ba
 run('@angular/cli/bin/ng.js', ['serve', '--proxy-config=proxy.conf.mjs'], {
   PORT: String(port),
   SAMPLE_BACKEND: `http://localhost:${backendPort}`,
+  BROWSERSLIST_ENV: 'dev-server',
 });
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {

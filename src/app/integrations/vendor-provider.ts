@@ -14,8 +14,6 @@ type Operations = OrderProvider &
   MessagingProvider &
   GiftCardPurchaseProvider;
 
-export type Operation = Exclude<keyof Operations, 'key'>;
-
 const noSignIn = () =>
   throwError(() => new ProviderError('You don’t need to sign in here. Please continue as a guest.'));
 
@@ -98,7 +96,7 @@ function no(this: Refusing) {
 }
 
 // prettier-ignore
-const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = {
+const notOffered = {
   getLocations: no, getLocation: no, getLocationBySlug: no, getLocationsNear: no, checkForDelivery: no,
   getMenuByHandoffType: no, getProduct: no, getProviderUpsells: no, addProviderUpsell: no, clearOrder: no,
   startOrder: no, transferBasket: no, setOrderLocation: no, validateOrder: no, addToOrder: no,
@@ -119,7 +117,7 @@ const notOffered: Record<Exclude<Operation, keyof typeof neutral>, typeof no> = 
 
   registerApp: no,
   getItems: no, getPrices: no, purchaseCards: no, reloadGiftCard: no, getTransactionHistory: no, getBalance: no,
-};
+} satisfies Omit<Operations, 'key' | keyof typeof neutral>;
 
 /** A vendor's provider without its operations: it answers here for all of them. */
 export const VendorProvider = class {} as new () => Refusing;
@@ -127,7 +125,7 @@ export const VendorProvider = class {} as new () => Refusing;
 Object.assign(VendorProvider.prototype, { refuse: notImplemented, ...neutral, ...notOffered });
 
 /** What a vendor can offer. No other vendor calls what is only Olo's, but for loyalty programs. */
-type Offerable = Operations & OloProvider & Refusing;
+export type Offerable = Operations & OloProvider & Refusing;
 
 /** Nothing may be misspelt. Without `getLoggedInUserInfo`, members would be guests right after the sign-in. */
 type Sound<Offer> = Record<Exclude<keyof Offer, keyof Offerable>, never> &
@@ -139,7 +137,8 @@ type Sound<Offer> = Record<Exclude<keyof Offer, keyof Offerable>, never> &
  */
 export function vendorProvider<K extends ProviderKey, Offer extends Partial<Offerable>>(
   key: K,
-  offer: () => Offer & Sound<Offer>,
+  // The last part repeats the type of `Offer`, so that editors find the vendors of an operation.
+  offer: () => Offer & Sound<Offer> & Partial<Offerable>,
 ) {
   return class extends VendorProvider {
     constructor() {

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Offerable } from '../vendor-provider';
 import { OloBasketService } from './olo-basket.service';
 import { OloCardService } from './olo-card.service';
 import { OloGroupOrderService } from './olo-group-order.service';
@@ -85,5 +86,5 @@ export function oloOrdering() {
     getGroupOrder: groupOrders.getGroupOrder,
     joinGroupOrder: groupOrders.joinGroupOrder,
     clearGroupOrder: groupOrders.clearGroupOrder,
-  };
+  } satisfies Partial<Offerable>;
 }
