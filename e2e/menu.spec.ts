@@ -84,25 +84,37 @@ journey(
     await visit('/menu/riverside');
     await pressNew(page.getByRole('dialog').getByRole('button', { name: 'Pickup' }));
     await page.getByRole('button', { name: 'Hot Honey Chicken Sandwich', exact: true }).click();
+    // A laptop shows the first choices without scrolling.
+    await page.setViewportSize({ width: 1366, height: 650 });
+    await expect(page.getByText('With A Side And A Drink')).toBeInViewport({ ratio: 1 });
     await pressNew(page.locator('ion-modal').getByRole('button', { name: 'Close' }));
   },
 );
 
-journey('the dishes of a category stay in their place while the page loads', async ({ page, visit }) => {
+journey('dishes and basket stay in their place while the page loads', async ({ page, visit }) => {
+  const moved = () =>
+    page.evaluate(
+      () =>
+        new Promise<number>((resolve) => {
+          const sum = (entries: PerformanceEntryList) =>
+            entries.reduce(
+              (total, entry) => total + (entry as PerformanceEntry & { value: number }).value,
+              0,
+            );
+          new PerformanceObserver((list) => resolve(sum(list.getEntries()))).observe({
+            type: 'layout-shift',
+            buffered: true,
+          });
+          setTimeout(resolve, 500, 0);
+        }),
+    );
   await visit('/menu/mercado/tacos', solmasa);
   await expect(page.getByRole('switch', { name: 'Current Menu', includeHidden: true })).toBeVisible();
   await expect(page.getByText('Al Pastor', { exact: true })).toBeVisible();
-  const moved = await page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        const sum = (entries: PerformanceEntryList) =>
-          entries.reduce((total, entry) => total + (entry as PerformanceEntry & { value: number }).value, 0);
-        new PerformanceObserver((list) => resolve(sum(list.getEntries()))).observe({
-          type: 'layout-shift',
-          buffered: true,
-        });
-        setTimeout(resolve, 500, 0);
-      }),
-  );
-  expect(moved).toBeLessThan(0.03);
+  expect(await moved()).toBeLessThan(0.03);
+
+  await visit('/menu/riverside');
+  await answerDialog(page, 'Pickup');
+  await expect(page.getByText('The Brinworth', { exact: true })).toBeVisible();
+  expect(await moved()).toBeLessThan(0.02);
 });

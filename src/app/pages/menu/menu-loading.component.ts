@@ -9,6 +9,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
  */
 export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over' | 'closed';
 
+/** While the menu loads, each tile takes `--span` of twelve columns, which the page sets as for its cards. */
 @Component({
   selector: 'app-menu-loading',
   imports: [EmptyStateComponent, RouterLink],
@@ -38,7 +39,7 @@ export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over' | 'closed';
       </app-empty-state>
     } @else {
       <div role="status" aria-label="Loading">
-        @for (tile of [1, 2, 3, 4, 5, 6]; track tile) {
+        @for (tile of tiles; track tile) {
           <div class="ov-skeleton"></div>
         }
       </div>
@@ -48,10 +49,11 @@ export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over' | 'closed';
     [role='status'] {
       display: grid;
       gap: var(--ov-space-2);
-      grid-template-columns: repeat(auto-fill, minmax(150px, 1fr));
+      grid-template-columns: repeat(12, minmax(0, 1fr));
     }
 
     .ov-skeleton {
+      grid-column: span var(--span, 6);
       aspect-ratio: 4 / 5;
     }
   `,
@@ -61,4 +63,6 @@ export class MenuLoadingComponent {
   readonly retry = output<void>();
 
   protected readonly locations = pageSlug('locations');
+  /** Fill rows of two, three and four. */
+  protected readonly tiles = Array.from({ length: 12 }, (_, index) => index);
 }

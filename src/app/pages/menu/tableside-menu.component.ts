@@ -23,11 +23,22 @@ import { MenuLoadingComponent } from './menu-loading.component';
       @if (categories().length) {
         <app-category-grid [categories]="categories()" [isWide]="true" />
       } @else {
-        <app-menu-loading [reason]="missing" (retry)="tryAgain()" />
+        <app-menu-loading [class]="app().menuView" [reason]="missing" (retry)="tryAgain()" />
       }
     </div>
     <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />
   `,
   styleUrl: './tableside-menu-page.scss',
+  styles: `
+    .card {
+      @media (min-width: 576px) {
+        --span: 4;
+      }
+
+      @media (min-width: 768px) {
+        --span: 3;
+      }
+    }
+  `,
 })
 export class TablesideMenuComponent extends MenuBaseComponent {}

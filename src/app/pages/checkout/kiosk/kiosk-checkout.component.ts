@@ -12,7 +12,9 @@ import { AppStore } from '@app/actions/app-store';
 import { CheckoutMessagesService } from '../checkout-messages.service';
 import { PlaceOrderService } from '../place-order/place-order.service';
 import { TipComponent } from '../tip/tip.component';
+import { CardTapComponent } from './card-tap.component';
 import { KioskWizardService } from './kiosk-wizard.service';
+import { PayAtRegisterComponent } from './pay-at-register.component';
 
 /** The checkout of a kiosk. It asks one question on each screen, so that first-time guests find their way. */
 @Component({
@@ -20,10 +22,12 @@ import { KioskWizardService } from './kiosk-wizard.service';
   imports: [
     AmountRowsComponent,
     BusyButtonComponent,
+    CardTapComponent,
     FieldComponent,
     InputDirective,
     KioskTimeoutModalComponent,
     MaskDirective,
+    PayAtRegisterComponent,
     ReactiveFormsModule,
     TipComponent,
   ],
