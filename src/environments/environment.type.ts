@@ -1,16 +1,18 @@
+/** What a deployment doesn't need is "". */
 export interface Environment {
+  /** For developers: also shows restaurants that the CMS hasn't published, and never updates the phone apps. */
   debug: boolean;
   /** False in development and for deployments that are there for testing. */
   production: boolean;
   /** The global error handler prints errors to the console. */
   allowConsoleErrors: boolean;
-  /** The address of the platform's API, without a trailing slash. */
+  /** The address of the platform's API, without a trailing slash: "/api" if the site forwards that. */
   domainAPI: string;
-  /** The maps vendor's key for browsers. "[App] Initialize Google Maps" replaces it with the brand's own. */
+  /** The maps vendor's key for browsers, until the brand's own replaces it. */
   API_KEY_FOR_BROWSER_RELEASE: string;
   /** The maps vendor's script. */
   googleMapsScript: string;
-  /** The script of the platform's own maps, for brands without a key; "" if there is none. */
+  /** The platform's own script of the same kind, for brands without a key. */
   platformMapsScript: string;
   /** The maps vendor's web service that finds addresses. */
   googleGeocoder: string;
@@ -36,7 +38,7 @@ export interface Environment {
   datacapScript: string;
   /** The same script for brands that are testing Datacap. */
   datacapTestScript: string;
-  /** Stripe's script for browsers, which Olo Pay's library is built on; "" if it needs none. */
+  /** "https://js.stripe.com/v3/", which Olo Pay's library is built on; "" if that brings it along. */
   stripeScript: string;
   /** Olo Pay's library for card fields and wallets in the browser. The platform hosts it. */
   oloPayScript: string;
@@ -79,7 +81,7 @@ export interface Environment {
   itwercsGuestEmail: string;
   /** Spendgo's web site, with its terms and its privacy policy. */
   spendgoSite: string;
-  /** The pages on which members of these vendors ask to delete their account. */
+  /** The e-mail addresses at which these vendors delete a member's account. */
   spendgoSupport: string;
   personicaSupport: string;
   /**
@@ -88,9 +90,9 @@ export interface Environment {
    */
   tastyIgniterMediaBaseURL: string;
   paytronix: {
-    /** The names that Paytronix uses for signing in with a password, and with another company's account. */
+    /** Paytronix's name for signing in with a password or another company's account: a URI from its API. */
     fieldsGrantType: string;
-    /** The ids of the brands' integrations with Facebook and Apple, 42 characters each. */
+    /** The ids of the brand's integrations with Facebook and Apple, 42 characters each. */
     facebookIntegration: string;
     appleIntegration: string;
     /**

@@ -44,6 +44,12 @@ const isWalletOpen = () => isFocused(walletFrame) && !document.hasFocus();
       display: grid;
       gap: var(--ov-space-2);
     }
+
+    [data-olo-pay-card-single-line]:empty {
+      height: 48px;
+      border-radius: var(--ov-input-radius);
+      background: var(--ov-border-color);
+    }
   `,
   // Only the wallet's button is pressed in here, unless it is in a frame.
   host: { '(click)': 'page.openWallet()', '(window:blur)': 'noticeEntry()' },

@@ -22,6 +22,8 @@ import { toWalletReceipt, toWalletUpdate } from './wallet-receipt';
 const cardSelector = '[data-olo-pay-card-single-line]';
 const buttonSelector = '[data-olo-pay-payment-button]';
 const oloEnvironment: OloPayEnvironment = environment.production ? 'production' : 'development';
+/** It may never come, as in a browser that blocks one of the scripts. */
+const stillLoading = 'The card field is still loading. Please wait a moment, or choose another way to pay.';
 
 /**
  * Olo Pay's card field and wallet button in the browser. Each `<app-olo-pay-fields>` has its own instance,
@@ -86,7 +88,7 @@ export class OloPayService {
     const late = () =>
       throwError(() => new ProviderError('Your card could not be checked. Please try again.'));
     return defer(() => {
-      if (!this.card) throw new ProviderError('The card field is still loading. Please wait a moment.');
+      if (!this.card) throw new ProviderError(stillLoading);
       return this.card.createPaymentMethod();
     }).pipe(timeout({ first: patience, with: late }), map(mapPaymentMethod));
   }

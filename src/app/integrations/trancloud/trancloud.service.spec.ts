@@ -70,6 +70,15 @@ it('sells between two resets of the pad', async () => {
   ]);
 });
 
+it('puts no pad into test mode if the deployment has no host for tests', async () => {
+  const { testHost } = environment.tranCloud;
+  environment.tranCloud.testHost = '';
+  const { setUp, sent } = await openPad();
+  environment.tranCloud.testHost = testHost;
+  await setUp();
+  expect(codes(sent())).toEqual(['EMVPadReset']);
+});
+
 it('gives money back once, also after a reload and a lost connection', async () => {
   const before = await openPad();
   await before.setUp();

@@ -28,7 +28,7 @@ export class TranCloudService implements PinPadProvider {
   private readonly toast = inject(ToastService);
 
   private invoiceNo = 1;
-  private readonly debug = location.hostname.includes(environment.tranCloud.testHost);
+  private readonly debug = isTestHost();
   private readonly transactionCancelled$ = new Subject<void>();
   /** The kiosk was reloaded while the pad asked for a card. */
   private hasLostSale = this.pad.isLeftAlone;
@@ -209,3 +209,8 @@ export class TranCloudService implements PinPadProvider {
 }
 
 const lostSale = () => lostAnswer(new Error('The kiosk was reloaded.'));
+
+function isTestHost(): boolean {
+  const { testHost } = environment.tranCloud;
+  return !!testHost && location.hostname.includes(testHost);
+}

@@ -36,7 +36,7 @@ it('asks members of a loyalty program for a birthday, which stays once they are 
   const profile = await openForm(wishes);
   const { birthday } = profile.form.controls;
   expect(birthday.errors).toEqual({ required: true });
-  birthday.setValue('01012020');
+  birthday.setValue(`0101${new Date().getFullYear()}`);
   expect(profile.isOldEnough).toBe(false);
   birthday.setValue('01/31/1990');
   expect([profile.isOldEnough, profile.form.valid]).toEqual([true, true]);
