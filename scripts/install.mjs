@@ -35,7 +35,10 @@ function isInstalled() {
   );
 }
 
-/** Of the optional packages, those that are compiled for this machine. Older npms don't note their `libc`. */
+/**
+ * Of the optional packages, only those compiled for this machine. Their names tell for which C library, which older
+ * npms remove from package-lock.json.
+ */
 function isNeeded(path, { optional, os, cpu }) {
   return !optional || (`${os} ${cpu}` === `${platform} ${arch}` && path.includes('musl') === isMusl);
 }
