@@ -37,6 +37,7 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   const submit = page.getByRole('button', { name: 'Submit Order' });
   const total = (await page.getByText('Total', { exact: true }).boundingBox())!;
   expect(total.y + total.height).toBeLessThan((await submit.boundingBox())!.y);
+  await expect(page.getByRole('button', { name: 'Back to Payment Selection' })).toBeInViewport({ ratio: 1 });
   await submit.click();
   await expect(page.getByText('Thank You, Bo')).toBeVisible();
   await page.getByRole('button', { name: 'Start New Order' }).first().click();

@@ -1,4 +1,4 @@
-import { Component, computed } from '@angular/core';
+import { Component } from '@angular/core';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { offersGroupOrders } from '@app/pages/group-order/offers-group-orders';
 import { PromotionTileComponent } from '@app/pages/promotions/promotion-tile.component';
@@ -26,14 +26,6 @@ import { MenuLoadingComponent } from './menu-loading.component';
   styleUrl: './mobile-menu.component.scss',
 })
 export class MobileMenuComponent extends MenuBaseComponent {
-  /** On tablets, where other menus have three. */
-  protected readonly hasTwoColumns = computed(() => {
-    const { mainSettings, menuView, navbarSettings } = this.app();
-    return mainSettings?.menu_layout === 'improved'
-      ? navbarSettings?.fixed_navbar_width
-      : menuView === 'list';
-  });
-
   protected get canStartGroupOrder(): boolean {
     const { order, groupOrder } = this.order();
     return !groupOrder && offersGroupOrders(this.app(), order?.location);

@@ -23,18 +23,14 @@ import { MenuLoadingComponent } from './menu-loading.component';
       @if (categories().length) {
         <app-category-grid [categories]="categories()" [isWide]="true" />
       } @else {
-        <app-menu-loading [class]="app().menuView" [reason]="missing" (retry)="tryAgain()" />
+        <app-menu-loading [reason]="missing" (retry)="tryAgain()" />
       }
     </div>
     <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />
   `,
   styleUrl: './tableside-menu-page.scss',
   styles: `
-    .card {
-      @media (min-width: 576px) {
-        --span: 4;
-      }
-
+    app-menu-loading {
       @media (min-width: 768px) {
         --span: 3;
       }
