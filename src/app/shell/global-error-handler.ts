@@ -1,14 +1,26 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ErrorHandler, Injectable } from '@angular/core';
+import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { SentryService } from '@app/core/analytics/sentry.service';
 import { environment } from '@environments/environment';
 
-/** Reports the errors that nobody else handled. The guest sees nothing of them. */
+/** Prints the errors that nobody else handled. The guest sees nothing of them. */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
   handleError(error: unknown): void {
     if (environment.allowConsoleErrors) {
       console.error(errorText(error) ?? 'Handled unknown error');
     }
+  }
+}
+
+/** Tells the error monitoring, too. */
+@Injectable()
+export class MonitoredErrorHandler extends GlobalErrorHandler {
+  private readonly monitoring = inject(SentryService);
+
+  override handleError(error: unknown): void {
+    this.monitoring.report(errorText(error) ?? 'Handled unknown error');
+    super.handleError(error);
   }
 }
 
