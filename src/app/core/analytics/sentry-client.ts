@@ -73,7 +73,6 @@ function traceRoutes(router: Router): void {
   const startOpening = () => startInactiveSpan({ name: 'Opening the page', op: 'router' });
   let opening = router.currentNavigation() && startOpening();
   router.events.subscribe((event) => {
-    if (/Navigation/.test(event.constructor.name)) console.log(Date.now(), event.constructor.name, (event as NavigationStart).url, (event as never as {code:number}).code, opening?.isRecording());
     if (event instanceof NavigationStart && !opening?.isRecording()) {
       const { href, pathname } = new URL(event.url, location.href);
       startBrowserTracingNavigationSpan(client, { name: pathname }, { url: href });
