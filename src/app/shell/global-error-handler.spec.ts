@@ -85,15 +85,16 @@ describe('with an error monitoring', () => {
     expect(headers).not.toContain('sentry-trace');
   });
 
-  it('reports a failed start once', async () => {
+  it('reports a failed start once, without the answer', async () => {
     hurryTimers();
-    await answerNext({ call: 'items/branding', count: 1000, body: 'The CMS is down' });
+    await answerNext({ call: 'items/branding', count: 1000, body: 'ana@example.com is unknown' });
     const starting = startApp();
 
-    const failures = () => reports.filter(({ message }) => message?.includes('The CMS is down'));
+    const failures = () => reports.filter(({ message }) => message?.includes('items/branding'));
     await vi.waitFor(() => expect(failures()).toHaveLength(1));
     await new Promise((resolve) => setTimeout(resolve, 30_000));
     expect(failures()).toHaveLength(1);
+    expect(JSON.stringify(reports)).not.toContain('ana@example.com');
 
     await tellBackend('reset');
     await starting;

@@ -19,13 +19,14 @@ export class MonitoredErrorHandler extends GlobalErrorHandler {
   private readonly monitoring = inject(SentryService);
 
   override handleError(error: unknown): void {
-    this.monitoring.report(errorText(error) ?? 'Handled unknown error');
+    // What a server answers can repeat what the guest has typed.
+    this.monitoring.report(errorText(error, { withAnswer: false }) ?? 'Handled unknown error');
     super.handleError(error);
   }
 }
 
 /** The message to report, or the error itself if it is an `Error`. */
-export function errorText(error: unknown): string | Error | null {
+function errorText(error: unknown, { withAnswer } = { withAnswer: true }): string | Error | null {
   // A rejected promise arrives as an error around its reason.
   const cause = (error as { rejection?: unknown } | null)?.rejection ?? error;
   if (typeof cause === 'string' || cause instanceof Error) {
@@ -41,5 +42,7 @@ export function errorText(error: unknown): string | Error | null {
   if (body instanceof ErrorEvent && body.message) {
     return body.message;
   }
-  return typeof body === 'string' ? `Server returned code ${status}, with body "${body}"` : message;
+  return withAnswer && typeof body === 'string'
+    ? `Server returned code ${status}, with body "${body}"`
+    : message;
 }
