@@ -22,6 +22,7 @@ it.each([
     String.raw`"button[aria-label=\"Delete Visa ending in 1111\"][type=\"button\"]"`,
     String.raw`"button[aria-label=\"*\"][type=\"button\"]"`,
   ],
+  ['a pressed delivery address', String.raw`"b[title=\"12 Main St\"]"`, String.raw`"b[title=\"*\"]"`],
   [
     'what the guest orders',
     String.raw`"a[aria-label=\"Add Burger\"]"`,

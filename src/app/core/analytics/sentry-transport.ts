@@ -21,13 +21,13 @@ export function startTransport(options: Parameters<typeof makeFetchTransport>[0]
 }
 
 /**
- * Addresses can be anywhere in a report, and each of their values can say who the guest is or open an account. A
- * pressed button's label can contain the last digits of a card.
+ * Addresses can be anywhere in a report, and each of their values can say who the guest is or open an account. The
+ * label of what was pressed can contain the last digits of a card or the street of a delivery.
  */
 export function withoutSecrets(report: string): string {
   return withoutTokens(report)
     .replace(/([?&#"][\w.%[\]-]+=)[^&#\s"\\]+/g, '$1*')
-    .replace(/(\[aria-label=\\+")[^"\\]*\d[^"\\]*/g, '$1*');
+    .replace(/(\[(?:aria-label|title)=\\+")[^"\\]*\d[^"\\]*/g, '$1*');
 }
 
 /** The first line only counts the parts of the recording. */
