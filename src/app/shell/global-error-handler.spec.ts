@@ -1,6 +1,17 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { remembered } from '@app/core/storage/remembered';
 import { environment } from '@environments/environment';
-import { GlobalErrorHandler } from './global-error-handler';
+import { getClient, getCurrentScope } from '@sentry/angular';
+import { answerNext } from '@testing/answer-next';
+import { startApp } from '@testing/start-app';
+import { tellBackend } from '@testing/tell-backend';
+import { hurryTimers } from '@testing/timers';
+import { visit } from '@testing/group-pages';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import { GlobalErrorHandler, MonitoredErrorHandler } from './global-error-handler';
 
 const boom = new Error('Boom');
 const answer = (error: unknown) =>
@@ -34,4 +45,80 @@ it.each([
 it('prints nothing where the console is closed to errors', () => {
   environment.allowConsoleErrors = false;
   expect(printed(boom)).toEqual([]);
+});
+
+describe('with an error monitoring', () => {
+  const { fetch } = globalThis;
+  const reports: { transaction?: string; message?: string; spans?: object[] }[] = [];
+  const headers = new Set<string>();
+
+  beforeEach(() => {
+    environment.sentryDSN = 'https://key@monitoring.test/1';
+    environment.allowConsoleErrors = false;
+    reports.length = 0;
+    vi.stubGlobal('fetch', async (address: string, init: RequestInit = {}) => {
+      new Headers(init.headers).forEach((_, name) => headers.add(name));
+      if (!address.startsWith('https://monitoring.test')) return fetch(address, init);
+      reports.push(JSON.parse(String(init.body).split('\n')[2]));
+      return new Response();
+    });
+    vi.stubGlobal('CompressionStream', undefined);
+  });
+
+  afterEach(async () => {
+    environment.sentryDSN = '';
+    await getClient()?.close();
+    getCurrentScope().setClient(undefined);
+  });
+
+  // Comes first, since the library watches only the requests of the first test.
+  it('traces each page by its name, and adds no headers to requests', async () => {
+    remembered.isTraced.set(true);
+    const app = await startApp();
+    await visit(app, '/user/create-account');
+    await vi.waitFor(() => expect(getClient()).toBeDefined());
+    await visit(app, '/profile');
+
+    const traces = () => reports.filter(({ spans }) => spans).map(({ transaction }) => transaction);
+    await vi.waitFor(() => expect(traces()).toEqual(['Create Account', 'Login']));
+    await window.fetch(environment.domainAPI);
+    expect(headers).not.toContain('sentry-trace');
+  });
+
+  it('reports a failed start once, without the answer', async () => {
+    hurryTimers();
+    await answerNext({ call: 'items/branding', count: 1000, body: 'ana@example.com is unknown' });
+    const starting = startApp();
+
+    const failures = () => reports.filter(({ message }) => message?.includes('items/branding'));
+    await vi.waitFor(() => expect(failures()).toHaveLength(1));
+    await new Promise((resolve) => setTimeout(resolve, 30_000));
+    expect(failures()).toHaveLength(1);
+    expect(JSON.stringify(reports)).not.toContain('ana@example.com');
+
+    await tellBackend('reset');
+    await starting;
+  });
+
+  it('keeps no errors if its download fails', async () => {
+    hurryTimers();
+    const load = vi.fn().mockRejectedValue(new Error('Lost'));
+    vi.stubGlobal('loadAlone', load);
+    TestBed.configureTestingModule({
+      providers: [{ provide: ErrorHandler, useClass: MonitoredErrorHandler }],
+    });
+    const fail = () => {
+      const error = new Error('Boom');
+      TestBed.inject(ErrorHandler).handleError(error);
+      return new WeakRef(error);
+    };
+    const early = fail();
+    await vi.waitFor(() => expect(load).toHaveBeenCalled());
+    const late = fail();
+    await new Promise((resolve) => setTimeout(resolve));
+
+    setFlagsFromString('--expose_gc');
+    runInNewContext('gc')();
+    expect([early.deref(), late.deref()]).toEqual([undefined, undefined]);
+  });
 });

@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { ErrorHandler, Injectable } from '@angular/core';
+import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { SentryService } from '@app/core/analytics/sentry.service';
 import { environment } from '@environments/environment';
 
-/** Reports the errors that nobody else handled. The guest sees nothing of them. */
+/** Prints the errors that nobody else handled. The guest sees nothing of them. */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
   handleError(error: unknown): void {
@@ -12,8 +13,20 @@ export class GlobalErrorHandler implements ErrorHandler {
   }
 }
 
+/** Tells the error monitoring, too. */
+@Injectable()
+export class MonitoredErrorHandler extends GlobalErrorHandler {
+  private readonly monitoring = inject(SentryService);
+
+  override handleError(error: unknown): void {
+    // What a server answers can repeat what the guest has typed.
+    this.monitoring.report(errorText(error, { withAnswer: false }) ?? 'Handled unknown error');
+    super.handleError(error);
+  }
+}
+
 /** The message to report, or the error itself if it is an `Error`. */
-export function errorText(error: unknown): string | Error | null {
+function errorText(error: unknown, { withAnswer } = { withAnswer: true }): string | Error | null {
   // A rejected promise arrives as an error around its reason.
   const cause = (error as { rejection?: unknown } | null)?.rejection ?? error;
   if (typeof cause === 'string' || cause instanceof Error) {
@@ -29,5 +42,7 @@ export function errorText(error: unknown): string | Error | null {
   if (body instanceof ErrorEvent && body.message) {
     return body.message;
   }
-  return typeof body === 'string' ? `Server returned code ${status}, with body "${body}"` : message;
+  return withAnswer && typeof body === 'string'
+    ? `Server returned code ${status}, with body "${body}"`
+    : message;
 }

@@ -1,40 +1,83 @@
-import { ErrorHandler } from '@angular/core';
+import { Injector } from '@angular/core';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { appPackageManifest } from '@app/core/platform/app-package-manifest';
+import { remembered } from '@app/core/storage/remembered';
 import {
-  ErrorEvent,
+  browserTracingIntegration,
+  captureException,
   captureMessage,
-  createErrorHandler,
+  getActiveSpan,
+  getClient,
   getCurrentScope,
   init,
+  replayIntegration,
   setUser,
   showReportDialog,
+  startBrowserTracingNavigationSpan,
+  startInactiveSpan,
+  updateSpanName,
 } from '@sentry/angular';
-import { withoutTokens } from './without-tokens';
+import { startTransport } from './sentry-transport';
 
 export type SentryClient = ReturnType<typeof startSentry>;
 
-export function startSentry(dsn: string, appErrors: ErrorHandler) {
-  init({ dsn, release: appPackageManifest.version, beforeSend: withoutSecrets });
+/** The app's error handler hears these errors, too. What the console logs can be about the guest. */
+const unwanted = ['GlobalHandlers', 'Console'];
 
-  // Reports each error before the app's own handler takes it.
-  const reporter = createErrorHandler({ logErrors: false });
-  const handle = appErrors.handleError.bind(appErrors);
-  appErrors.handleError = (error) => {
-    reporter.handleError(error);
-    handle(error);
-  };
+export function startSentry(dsn: string, injector: Injector) {
+  // The library would record every visit, and draw only when an error occurs.
+  const isTraced = remembered.isTraced.get() ?? Math.random() < 0.1;
+  remembered.isTraced.set(isTraced);
+  // Safari has it since 16.4.
+  const canCompress = !!window.CompressionStream;
+  init({
+    dsn,
+    release: appPackageManifest.version,
+    transport: startTransport,
+    integrations: (usual) => [
+      ...usual.filter(({ name }) => !unwanted.includes(name)),
+      // The app's own files have no telling names, and would be most of each trace.
+      ...(isTraced ? [browserTracingIntegration({ ignoreResourceSpans: ['resource.script'] })] : []),
+      ...(isTraced && canCompress ? [replayIntegration({ useCompression: false })] : []),
+    ],
+    // Failed requests are reported as texts. With the stack of the report itself they would count as one error.
+    attachStacktrace: false,
+    traceLifecycle: 'static',
+    tracesSampleRate: 1,
+    replaysOnErrorSampleRate: 1,
+    // A vendor that doesn't allow the library's headers would refuse every order.
+    tracePropagationTargets: [],
+    // The guest's address in the network isn't kept.
+    dataCollection: { userInfo: false },
+  });
+  if (isTraced) traceRoutes(injector.get(Router));
 
   return {
+    report: (error: string | Error) => captureException(error, { mechanism: { handled: false } }),
     setUser,
-    setTransactionName: (name: string) => void getCurrentScope().setTransactionName(name),
+    setTransactionName: (name: string) => {
+      getCurrentScope().setTransactionName(name);
+      const trace = getActiveSpan();
+      if (trace) updateSpanName(trace, name);
+    },
     openFeedbackForm: () => showReportDialog({ eventId: captureMessage('User Submission') }),
   };
 }
 
 /**
- * Removes tokens from the whole event, since addresses can be anywhere in it: in messages, in breadcrumbs, in
- * the page's own address.
+ * A trace goes on until a page has opened, which has a name. On the way there guests can be led elsewhere, such as to
+ * the sign-in.
  */
-function withoutSecrets({ sdkProcessingMetadata, ...event }: ErrorEvent): ErrorEvent {
-  return { ...JSON.parse(withoutTokens(JSON.stringify(event))), sdkProcessingMetadata };
+function traceRoutes(router: Router): void {
+  const client = getClient()!;
+  const startOpening = () => startInactiveSpan({ name: 'Opening the page', op: 'router' });
+  let opening = router.currentNavigation() && startOpening();
+  router.events.subscribe((event) => {
+    if (event instanceof NavigationStart && !opening?.isRecording()) {
+      const { href, pathname } = new URL(event.url, location.href);
+      startBrowserTracingNavigationSpan(client, { name: pathname }, { url: href });
+      opening = startOpening();
+    }
+    if (event instanceof NavigationEnd) opening?.end();
+  });
 }

@@ -1,21 +1,25 @@
-import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { environment } from '@environments/environment';
 import type { SentryClient } from './sentry-client';
 
-/** Milliseconds after the start until the monitoring is downloaded. */
+/** Milliseconds until the monitoring is downloaded, so as not to slow down the first page. */
 const startTime = 3000;
 
 /**
- * Tells the error monitoring what the guest was doing. It is downloaded after the start, and only if the
- * deployment has an address for it.
+ * Tells the error monitoring what has failed and what the guest was doing. It is downloaded after the start, and
+ * only if the deployment has an address for it.
  */
 @Injectable({ providedIn: 'root' })
 export class SentryService {
-  private readonly errorHandler = inject(ErrorHandler);
-  private readonly client = environment.sentryDSN ? this.start(environment.sentryDSN) : null;
+  private readonly injector = inject(Injector);
+  private client?: Promise<SentryClient>;
 
   /** Guests can report problems. */
   readonly takesReports = !!environment.sentryDSN;
+
+  report(error: string | Error): void {
+    this.use((client) => client.report(error));
+  }
 
   setEmail(email: string | undefined): void {
     this.use((client) => client.setUser({ email }));
@@ -34,18 +38,14 @@ export class SentryService {
     this.use((client) => client.openFeedbackForm());
   }
 
-  private async use(act: (client: SentryClient) => void): Promise<void> {
-    const client = await this.client;
-    if (client) act(client);
+  /** Waits for the download, which the first page or error begins. If that fails, nothing is kept any longer. */
+  private use(act: (client: SentryClient) => void): void {
+    if (environment.sentryDSN) (this.client ??= this.start()).then(act).catch(() => {});
   }
 
-  private async start(dsn: string): Promise<SentryClient | null> {
+  private async start(): Promise<SentryClient> {
     await new Promise((resolve) => setTimeout(resolve, startTime));
-    try {
-      const { startSentry } = await import('./sentry-client');
-      return startSentry(dsn, this.errorHandler);
-    } catch {
-      return null;
-    }
+    const { startSentry } = await import('./sentry-client');
+    return startSentry(environment.sentryDSN, this.injector);
   }
 }

@@ -10,7 +10,7 @@ export class OutsideCodeService {
     try {
       call();
     } catch (fault) {
-      // The error monitoring starts late, and reports the same object only once.
+      // The error monitoring reports the same object only once.
       this.errors.handleError((this.faults[`${fault}`] ??= fault));
     }
   }

@@ -116,6 +116,8 @@ export const remembered = {
     'email',
     'customerID',
   ),
+  /** The error monitoring follows this guest's way through the pages. */
+  isTraced: flag('guest', 'isTraced'),
   kioskGuest: text('guest', 'kioskGuest'),
   kioskPhoneNumber: text('guest', 'kioskPhoneNumber'),
   kioskEmail: text('guest', 'kioskEmail'),
