@@ -21,7 +21,7 @@ import { startTransport } from './sentry-transport';
 
 export type SentryClient = ReturnType<typeof startSentry>;
 
-/** The app's error handler hears these errors, too. What the console logs can be about the guest. */
+/** The app's own error handler reports these errors already, and what is logged can be about the guest. */
 const unwanted = ['GlobalHandlers', 'Console'];
 
 export function startSentry(dsn: string, injector: Injector) {
@@ -47,7 +47,7 @@ export function startSentry(dsn: string, injector: Injector) {
     replaysOnErrorSampleRate: 1,
     // A vendor that doesn't allow the library's headers would refuse every order.
     tracePropagationTargets: [],
-    // The guest's address in the network isn't kept.
+    // The service would keep each guest's IP address otherwise.
     dataCollection: { userInfo: false },
   });
   if (isTraced) traceRoutes(injector.get(Router));
