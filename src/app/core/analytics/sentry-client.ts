@@ -42,6 +42,7 @@ export function startSentry(dsn: string, injector: Injector) {
     ],
     // Failed requests are reported as texts. With the stack of the report itself they would count as one error.
     attachStacktrace: false,
+    // One report for each trace is half as large as one for each part of it.
     traceLifecycle: 'static',
     tracesSampleRate: 1,
     replaysOnErrorSampleRate: 1,
