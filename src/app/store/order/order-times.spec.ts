@@ -36,10 +36,11 @@ it('orders for another day', async () => {
   const app = await startApp();
   await startOrder(app);
   const { order } = await run(app, new SetAvailableOrderDays());
-  const tomorrow = order.availableOrderDays![1];
+  // Shortly before midnight, tomorrow's first time is the earliest of all, which isn't preselected.
+  const anotherDay = order.availableOrderDays![2];
   const dispatch = vi.spyOn(app.store, 'dispatch');
 
-  await run(app, new SetAvailableOrderTimes(tomorrow));
+  await run(app, new SetAvailableOrderTimes(anotherDay));
   await app.settled();
 
   const { order: basket, availableOrderTimes } = app.store.snapshot.order;
@@ -49,7 +50,7 @@ it('orders for another day', async () => {
 
   // When the checkout opens the day again, the guest's time must stay.
   await run(app, new SetOrderReadyTime(availableOrderTimes![3]));
-  await run(app, new SetAvailableOrderTimes(tomorrow, true));
+  await run(app, new SetAvailableOrderTimes(anotherDay, true));
   await app.settled();
   expect(app.store.snapshot.order.order!.orderReadyTimestamp).toEqual(availableOrderTimes![3]);
 });
