@@ -67,6 +67,7 @@ it('loads after the script that it is built on, and each only once, although bot
   document.body.innerHTML = '<i data-olo-pay-card-single-line></i><i data-olo-pay-payment-button></i>';
   const { stripeScript, oloPayScript } = environment;
   environment.stripeScript = '/stripe.js';
+  onTestFinished(() => void (environment.stripeScript = stripeScript));
   const asked: string[] = [];
   // The window of the tests loads no scripts.
   vi.spyOn(document.head, 'append').mockImplementation((script) => {
@@ -83,7 +84,6 @@ it('loads after the script that it is built on, and each only once, although bot
     firstValueFrom(oloPay.initializeWallet(oloPay.generateOloPayReciept(order), vi.fn())),
   ]);
   expect(asked).toEqual(['/stripe.js', '/stripe.js', oloPayScript, oloPayScript]);
-  environment.stripeScript = stripeScript;
 });
 
 describe('the wallet', () => {
