@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
+import { version } from '../../package.json';
 import { nativeShellConfig, phoneProjects } from '../../src/native-shell.config';
 import { setUpAndroid } from './android';
 import { raise } from './entries';
@@ -48,7 +49,6 @@ async function makeProject(platform: 'android' | 'ios'): Promise<void> {
 
 /** The version that people read, and the number by which the stores tell uploads apart. */
 function setVersions(): void {
-  const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
   // Apple takes no letters, such as those of "1.33.0-rc.1".
   const [release] = version.split(/[-+]/);
   // The last digit is for numbers that are raised by hand.

@@ -25,7 +25,7 @@ import { provideAppStore } from '@app/store/store.providers';
 import { routes } from './app.routes';
 import { ForgivingUrlSerializer } from './forgiving-url-serializer';
 import { FreshPages } from './fresh-pages';
-import { MonitoredErrorHandler } from './global-error-handler';
+import { GlobalErrorHandler } from './global-error-handler';
 import { loadPageAnew } from './load-page-anew';
 
 export const appConfig: ApplicationConfig = {
@@ -47,7 +47,7 @@ export const appConfig: ApplicationConfig = {
     { provide: VendorTable, useValue: vendors },
     provideAppStore(),
     provideAppInitializer(followOauthSignIns),
-    { provide: ErrorHandler, useClass: MonitoredErrorHandler },
+    { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: RouteReuseStrategy, useClass: FreshPages },
     { provide: UrlSerializer, useClass: ForgivingUrlSerializer },
   ],

@@ -11,7 +11,7 @@ import { hurryTimers } from '@testing/timers';
 import { visit } from '@testing/group-pages';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import { GlobalErrorHandler, MonitoredErrorHandler } from './global-error-handler';
+import { GlobalErrorHandler } from './global-error-handler';
 
 const boom = new Error('Boom');
 const answer = (error: unknown) =>
@@ -24,7 +24,7 @@ afterEach(() => {
 
 function printed(error: unknown) {
   const print = vi.spyOn(console, 'error').mockImplementation(() => {});
-  new GlobalErrorHandler().handleError(error);
+  TestBed.runInInjectionContext(() => new GlobalErrorHandler()).handleError(error);
   return print.mock.calls;
 }
 
@@ -105,7 +105,7 @@ describe('with an error monitoring', () => {
     const load = vi.fn().mockRejectedValue(new Error('Lost'));
     vi.stubGlobal('loadAlone', load);
     TestBed.configureTestingModule({
-      providers: [{ provide: ErrorHandler, useClass: MonitoredErrorHandler }],
+      providers: [{ provide: ErrorHandler, useClass: GlobalErrorHandler }],
     });
     const fail = () => {
       const error = new Error('Boom');
