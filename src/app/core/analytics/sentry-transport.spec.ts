@@ -34,11 +34,12 @@ it.each([
 
 it('cleans recordings before it compresses them', async () => {
   vi.stubGlobal('Blob', Blob);
-  const send = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response());
+  const request = vi.fn<typeof fetch>().mockResolvedValue(new Response());
   const events = [{ type: 4, data: { href: 'http://localhost/user/reset-password?resetcode=a1b2' } }];
   const recording = `{"segment_id":0}\n${JSON.stringify(events)}`;
 
-  await startTransport({ url: 'https://monitoring.test', recordDroppedEvent: () => {} }).send([
+  const options = { url: 'https://monitoring.test', recordDroppedEvent: () => {} };
+  await startTransport(options, request).send([
     { event_id: '1', sent_at: '' },
     [
       [{ type: 'replay_event' }, { type: 'replay_event' } as never],
@@ -46,7 +47,7 @@ it('cleans recordings before it compresses them', async () => {
     ],
   ]);
 
-  const body = Buffer.from(send.mock.calls[0][1]!.body as Uint8Array);
+  const body = Buffer.from(request.mock.calls[0][1]!.body as Uint8Array);
   const start = body.indexOf('{"segment_id":0}\n');
   const { length } = JSON.parse(body.subarray(0, start).toString().trim().split('\n').at(-1)!);
   expect(length).toBe(body.length - start);

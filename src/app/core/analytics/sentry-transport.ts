@@ -4,8 +4,8 @@ import { withoutTokens } from './without-tokens';
 type Transport = ReturnType<typeof makeFetchTransport>;
 
 /** Everything that the monitoring reports leaves here. */
-export function startTransport(options: Parameters<typeof makeFetchTransport>[0]): Transport {
-  const transport = makeFetchTransport(options);
+export function startTransport(...settings: Parameters<typeof makeFetchTransport>): Transport {
+  const transport = makeFetchTransport(...settings);
   return {
     ...transport,
     send: async (envelope) => {
