@@ -1,5 +1,5 @@
 import { vendor } from '@app/core/providers/vendor';
-import { firstValueFrom, of } from 'rxjs';
+import { EMPTY, firstValueFrom, of } from 'rxjs';
 import { vendorProvider } from './vendor-provider';
 
 class SmallProvider extends vendorProvider('mock', () => ({
@@ -27,6 +27,8 @@ vendorProvider('mock', () => ({ registerAp: () => of(true) }));
 vendorProvider('mock', () => ({ registerApp: (token: string) => of(!!token) }));
 // @ts-expect-error `getLoggedInUserInfo` is missing.
 vendorProvider('mock', () => ({ logIn: () => of('token') }));
+// @ts-expect-error Nobody can order there: `startOrder` is missing, for example.
+vendorProvider('mock', () => ({ getLocation: () => EMPTY, getLocations: () => of([]) }));
 // @ts-expect-error Olo needs more, such as `completeSSOLoginObservable`.
 vendor('olo', ['user_provider'], async () => vendorProvider('olo', () => ({})));
 // @ts-expect-error `isProvider` would take it for Olo.

@@ -127,9 +127,22 @@ Object.assign(VendorProvider.prototype, { refuse: notImplemented, ...neutral, ..
 /** What a vendor can offer. No other vendor calls what is only Olo's, but for loyalty programs. */
 export type Offerable = Operations & OloProvider & Refusing;
 
-/** Nothing may be misspelt. Without `getLoggedInUserInfo`, members would be guests right after the sign-in. */
+/** What an order needs, from the search for a restaurant to the receipt. */
+// prettier-ignore
+type OrderOperation =
+  | 'getLocations' | 'getLocation' | 'getLocationBySlug' | 'getLocationsNear' | 'getMenuByHandoffType' | 'getProduct'
+  | 'getCurrentOrder' | 'startOrder' | 'transferBasket' | 'clearOrder' | 'validateOrder'
+  | 'addToOrder' | 'updateBasketItem' | 'removeFromOrder' | 'setHandoffType' | 'setDispatchOrDeliveryAddress'
+  | 'setTimePreference' | 'setTimePreferenceToASAP' | 'setSpecialInstructions' | 'setTip'
+  | 'submitPayment' | 'submitPaymentAsGuest' | 'getOrderStatus';
+
+/**
+ * Nothing may be misspelt. Without `getLoggedInUserInfo`, members would be guests right after the sign-in. And
+ * who has restaurants takes orders there.
+ */
 type Sound<Offer> = Record<Exclude<keyof Offer, keyof Offerable>, never> &
-  ('logIn' extends keyof Offer ? Pick<Operations, 'getLoggedInUserInfo'> : unknown);
+  ('logIn' extends keyof Offer ? Pick<Operations, 'getLoggedInUserInfo'> : unknown) &
+  ('getLocation' extends keyof Offer ? Pick<Operations, OrderOperation> : unknown);
 
 /**
  * The class that a vendor's provider extends. `offer` names the operations that the vendor has, and may

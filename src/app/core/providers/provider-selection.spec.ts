@@ -61,6 +61,20 @@ describe('provider selection', () => {
     expect((await providerOf(selector))?.key).toBe(key);
   });
 
+  it.each([
+    ['once names a vendor that can’t do what it is chosen for', 'punchh', 1],
+    ['says nothing of what the brand has switched off', 'none', 0],
+  ])('%s', async (_, name, warnings) => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    setUp({ loyalty_provider: name });
+
+    await providerOf(LoyaltyService);
+    await providerOf(LoyaltyService);
+
+    expect(warn).toHaveBeenCalledTimes(warnings);
+    if (warnings) expect(warn).toHaveBeenCalledWith(expect.stringMatching(/"punchh" as loyalty_provider/));
+  });
+
   it('waits for the vendor setup', async () => {
     const provider = providerOf(UserService);
     setUp({ user_provider: 'spendgo' });

@@ -10,6 +10,7 @@ export abstract class ProviderSelector<D extends Domain> {
   private readonly injector = inject(Injector);
   protected readonly vendors = inject(VendorTable);
   private currentService: Domains[D] | null = null;
+  private hasWarned = false;
 
   /** The facts about this vendor that are known before its code is there. */
   readonly facts: Signal<VendorFacts>;
@@ -40,6 +41,12 @@ export abstract class ProviderSelector<D extends Domain> {
 
   protected choose(name: string | null): Observable<Domains[D] | null> {
     const vendor = this.vendors.find(name);
-    return vendor?.serves(this.domain) ? this.injector.get(vendor.provider) : of(null);
+    if (vendor?.serves(this.domain)) return this.injector.get(vendor.provider);
+
+    if (name && name !== 'none' && !this.hasWarned) {
+      this.hasWarned = true;
+      console.warn(`The vendor setup has "${name}" as ${this.domain}, which it can’t be.`);
+    }
+    return of(null);
   }
 }
