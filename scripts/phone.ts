@@ -1,13 +1,24 @@
 /** Builds the app, and makes the projects of the phone apps or updates them. */
 import { spawnSync } from 'node:child_process';
 import { environment } from '../src/environments/environment.production';
+import { nativeShellConfig } from '../src/native-shell.config';
 
-if (environment.domainAPI.startsWith('/') && !process.argv.includes('--try')) {
-  console.error(
+const missing: string[] = [];
+if (environment.domainAPI.startsWith('/')) {
+  missing.push(
     `A phone would look for "${environment.domainAPI}" in itself. Give domainAPI in` +
-      ' src/environments/environment.production.ts the full address of the platform, or only try things out' +
-      ' with "npm run phone -- --try".',
+      ' src/environments/environment.production.ts the full address of the platform.',
   );
+}
+if (!nativeShellConfig.plugins.CapacitorUpdater.publicKey.startsWith('-----BEGIN RSA PUBLIC KEY-----')) {
+  missing.push(
+    'Phones would install whatever the update service sends. Give liveUpdateKey in src/native-shell.config.ts' +
+      ' the public key of whoever signs the updates.',
+  );
+}
+
+if (missing.length && !process.argv.includes('--try')) {
+  console.error([...missing, 'To only try things out, run "npm run phone -- --try".'].join('\n'));
   process.exitCode = 1;
 } else {
   const command = 'npm run build && tsx scripts/phone/projects.ts';

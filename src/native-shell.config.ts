@@ -10,6 +10,12 @@ const brand = {
 
 const liveUpdateService = 'https://updates.orvanta.example';
 
+/**
+ * With the public key of whoever signs the updates, phones install no others. It begins with
+ * "-----BEGIN RSA PUBLIC KEY-----"; with any other text the apps end at their start.
+ */
+const liveUpdateKey = '';
+
 /** The settings of the phone apps, in the format that the Capacitor tools read. */
 export const nativeShellConfig = {
   appId: `com.orvanta.${brand.word}`,
@@ -30,6 +36,7 @@ export const nativeShellConfig = {
       version,
       updateUrl: `${liveUpdateService}/updates`,
       statsUrl: `${liveUpdateService}/stats`,
+      publicKey: liveUpdateKey,
     },
     Keyboard: { resize: 'body' },
     OloPay: {

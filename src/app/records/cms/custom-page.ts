@@ -1,6 +1,9 @@
 import { FileRecord } from './file-record';
 
-/** A page that the brand writes itself, shown at `/{slug}`. */
+/**
+ * A page that the brand writes itself, shown at `/{slug}`. Every brand with members needs
+ * "terms-and-conditions" and "privacy-policy": whoever joins agrees to them, also at the checkout.
+ */
 export interface CustomPage {
   status: 'published' | 'draft';
   /** "home" replaces the home page. */
@@ -9,7 +12,10 @@ export interface CustomPage {
   title_color: string | null;
   /** Glyph name of the icon font. */
   icon: string | null;
-  /** HTML. */
+  /**
+   * HTML. It goes from one side of the screen to the other, except in `<section class="container">`. It can
+   * contain the live blocks of `shell/home-widgets.ts`, and open a page with `emitCustomLink('/locations')`.
+   */
   content: string | null;
   show_header: boolean;
   header_image: FileRecord | null;

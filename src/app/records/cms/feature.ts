@@ -1,6 +1,6 @@
 import { FileRecord } from './file-record';
 
-/** A card of the home page's deals, featured or news block. */
+/** A card of a block that the brand puts into its pages, such as `<orvanta-deals>`. It shows only there. */
 export interface Feature {
   status: 'published' | 'draft';
   section: 'deals' | 'featured' | 'news';

@@ -6,6 +6,7 @@ export interface VendorSetup {
   menu_provider: VendorChoice;
   location_provider: VendorChoice;
   order_history_provider: VendorChoice;
+  /** Members have their accounts and their rewards with the same vendor, unless one of them is "none". */
   user_provider: VendorChoice;
   loyalty_provider: VendorChoice;
   messaging_provider: VendorChoice;
