@@ -106,9 +106,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   }
 
   protected openNavigation(): void {
-    const { address } = this.displayConfirmation()!.location;
-    // The map service needs plus signs instead of spaces in the street.
-    openDirections({ ...address, address1: address.address1.replace(/\s+/g, '+') });
+    openDirections(this.displayConfirmation()!.location.address);
   }
 
   /** Starts another order at the same restaurant. */

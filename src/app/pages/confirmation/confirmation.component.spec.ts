@@ -213,7 +213,7 @@ it('shows the way to the restaurant', async () => {
   const app = await startApp();
   const { press } = await show(app, await order(app));
   await press('Get Directions');
-  const address = 'https://www.google.com/maps/dir/Current+Location/418%2BTannery%2BStreet+OH+43215';
+  const address = 'https://www.google.com/maps/dir/Current+Location/418+Tannery+Street+OH+43215';
   expect(open).toHaveBeenCalledExactlyOnceWith(address, '_blank', 'noopener=yes');
 });
 
