@@ -16,7 +16,7 @@ import { Order } from '@app/records/order';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder, FireOrder, SetPreviousOrder, StageReward } from '@app/actions/order.actions';
-import { filter, finalize, from, fromEvent, interval, switchMap, takeWhile } from 'rxjs';
+import { filter, finalize, fromEvent, interval, switchMap, takeWhile } from 'rxjs';
 import { isCanceled, isCompleted } from './order-progress';
 import { orderReport } from './order-report';
 
@@ -122,7 +122,8 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     }
     const address = (isSent(handoffType) && deliveryAddress) || undefined;
     this.isStarting.set(true);
-    from(this.leavingGroup.mayOrderApart('New Order?'))
+    this.leavingGroup
+      .mayReplaceOrder('New Order?')
       .pipe(
         filter(Boolean),
         switchMap(() => this.store.dispatch(new CreateNewOrder(location.locationID, handoffType, address))),
