@@ -5,6 +5,8 @@ export interface Address extends Place {
   houseNumber?: string;
 }
 
+export const countryNames = { us: 'United States', ca: 'Canada' };
+
 interface Position {
   latitude: number;
   longitude: number;
@@ -47,8 +49,9 @@ export function nearestAddress(position: Position): Address {
   return atHouse(nearest, String(Math.min(Math.max(houseNumber, 1), 999)));
 }
 
-function matches({ road, city, state, postcode }: Place, word: string): boolean {
-  return toWords(`${road} ${city} ${state} ${postcode} United States`).some((each) => each.startsWith(word));
+function matches({ road, city, state, postcode, country }: Place, word: string): boolean {
+  const address = [road, city, state, postcode, countryNames[country]].join(' ');
+  return toWords(address).some((each) => each.startsWith(word));
 }
 
 function toWords(text: string): string[] {

@@ -1,13 +1,14 @@
 import { Hono } from 'hono';
-import { type Address, findAddresses, nearestAddress } from './find-address';
+import { type Address, countryNames, findAddresses, nearestAddress } from './find-address';
 
 /** Stands in for the hosted Nominatim service. It knows the roads in `places.ts`. */
 export function geocoder(): Hono {
   const app = new Hono();
 
   app.get('/search', (c) => {
-    const { q = '', limit = '10' } = c.req.query();
-    return c.json(findAddresses(q).slice(0, Number(limit)).map(toNominatimPlace));
+    const { q = '', limit = '10', countrycodes = 'us,ca' } = c.req.query();
+    const places = findAddresses(q).filter(({ country }) => countrycodes.split(',').includes(country));
+    return c.json(places.slice(0, Number(limit)).map(toNominatimPlace));
   });
 
   app.get('/reverse', (c) => {
@@ -18,8 +19,10 @@ export function geocoder(): Hono {
   return app;
 }
 
-function toNominatimPlace({ houseNumber, road, city, state, postcode, latitude, longitude }: Address) {
-  const parts = [houseNumber, road, city, state, postcode, 'United States'];
+function toNominatimPlace(place: Address) {
+  const { houseNumber, road, city, state, postcode, latitude, longitude } = place;
+  const country = countryNames[place.country];
+  const parts = [houseNumber, road, city, state, postcode, country];
   return {
     lat: latitude.toFixed(7),
     lon: longitude.toFixed(7),
@@ -30,8 +33,8 @@ function toNominatimPlace({ houseNumber, road, city, state, postcode, latitude, 
       city,
       state,
       postcode,
-      country: 'United States',
-      country_code: 'us',
+      country,
+      country_code: place.country,
     },
   };
 }

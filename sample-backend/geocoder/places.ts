@@ -5,6 +5,7 @@ export interface Place {
   road: string;
   city: string;
   state: string;
+  country: 'us' | 'ca';
   postcode: string;
   latitude: number;
   longitude: number;
@@ -13,7 +14,11 @@ export interface Place {
 /** The distance between two houses, in degrees. All roads run east. */
 export const houseWidth = 0.00001;
 
-const states: Record<string, string> = { OH: 'Ohio', TX: 'Texas' };
+const states: Record<string, Pick<Place, 'state' | 'country'>> = {
+  BC: { state: 'British Columbia', country: 'ca' },
+  OH: { state: 'Ohio', country: 'us' },
+  TX: { state: 'Texas', country: 'us' },
+};
 
 type Row = [road: string, postcode: string, latitude: number, longitude: number];
 
@@ -21,7 +26,7 @@ function town(city: string, state: string, ...rows: Row[]): Place[] {
   return rows.map(([road, postcode, latitude, longitude]) => ({
     road,
     city,
-    state: states[state],
+    ...states[state],
     postcode,
     latitude,
     longitude,
@@ -69,6 +74,12 @@ export const places: Place[] = [
     ['Alamo Street', '78205', 29.4188, -98.4893],
     ['Lost Courier Lane', '78207', 29.4263, -98.5061],
     ['Closed Bridge Road', '78207', 29.4241, -98.5103],
+  ),
+  ...town(
+    'Vancouver',
+    'BC',
+    ['', 'V6C 0C3', 49.2827, -123.1207],
+    ['Main Street', 'V6A 2T2', 49.2805, -123.0996],
   ),
   // Too far away from every restaurant.
   ...town('Marietta', 'OH', ['', '45750', 39.4154, -81.4548], ['Main Street', '45750', 39.4171, -81.4511]),

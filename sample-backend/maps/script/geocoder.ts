@@ -40,7 +40,9 @@ function toFoundPlace({ lat, lon, address }: Place, apartment?: string) {
   const component = (name: string | undefined, ...types: string[]) =>
     name ? [{ long_name: name, short_name: name, types }] : [];
   return {
-    formatted_address: [street, city, `${state} ${postcode}`, 'USA'].filter(Boolean).join(', '),
+    formatted_address: [street, city, `${state} ${postcode}`, country?.replace('United States', 'USA')]
+      .filter(Boolean)
+      .join(', '),
     address_components: [
       ...component(apartment, 'subpremise'),
       ...component(house_number, 'street_number'),

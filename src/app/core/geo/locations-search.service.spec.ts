@@ -8,18 +8,21 @@ function restaurant(locationID: string, miles: number): Location {
   return { locationID, address: { latitude: miles / 69.1706, longitude: 0 } } as Location;
 }
 
-it('finds addresses through the service of the platform', async () => {
+it.each([
+  ['418 Tannery Street', { address1: '418 Tannery Street', city: 'Columbus' }],
+  ['Vancouver', { city: 'Vancouver', state: 'British Columbia' }],
+])('finds %s through the service of the platform', async (text, expected) => {
   const search = (await startApp()).inject(LocationsSearchService);
 
-  const [place] = await search.getProvider('talvik')!.search('418 Tannery Street');
+  const [place] = await search.getProvider('talvik')!.search(text);
   const result = search.addressResultToAddressSearch('talvik', place)!;
 
-  expect(result.addressComponents).toMatchObject({ address1: '418 Tannery Street', city: 'Columbus' });
+  expect(result.addressComponents).toMatchObject(expected);
   expect(search.validateAddress(result)).toBe(true);
   expect(search.validateAddress({ ...result, addressComponents: null })).toBe(false);
 });
 
-it('keeps the distances, and sorts by whole miles', async () => {
+it('keeps the distances, and sorts by them', async () => {
   const search = (await startApp()).inject(LocationsSearchService);
   const restaurants = [12.46, 9.96, 3.44, 3.1, NaN].map((miles) => restaurant(`at ${miles}`, miles));
   const unknown = restaurant('new', 1);
@@ -35,5 +38,5 @@ it('keeps the distances, and sorts by whole miles', async () => {
   ]);
   expect(
     search.sortIndividualLocations([unknown, ...restaurants]).map(({ locationID }) => locationID),
-  ).toEqual(['at NaN', 'at 3.44', 'at 3.1', 'at 9.96', 'at 12.46', 'new']);
+  ).toEqual(['at NaN', 'at 3.1', 'at 3.44', 'at 9.96', 'at 12.46', 'new']);
 });

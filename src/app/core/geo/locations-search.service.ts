@@ -75,13 +75,11 @@ export class LocationsSearchService {
     }
   }
 
-  /** Sorts by whole miles from the last searched point. Restaurants without a distance come last. */
+  /** Sorts by the distance from the last searched point. Restaurants without one come last. */
   sortIndividualLocations(locations: Location[]): Location[] {
-    const miles = new Map(locations.map((location) => [location, readWholeMiles(location)]));
+    const miles = new Map(
+      locations.map((location) => [location, remembered.distanceTo(location.locationID).get() ?? Infinity]),
+    );
     return [...locations].sort((one, other) => miles.get(one)! - miles.get(other)! || 0);
   }
-}
-
-function readWholeMiles({ locationID }: Location): number {
-  return Math.floor(remembered.distanceTo(locationID).get() ?? Infinity);
 }

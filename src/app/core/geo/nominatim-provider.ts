@@ -28,7 +28,7 @@ export class NominatimProvider implements AddressSearchProvider {
     const places = await readJson<NominatimPlace[]>(`${this.address}/search`, {
       q: text,
       format: 'json',
-      countrycodes: 'us',
+      countrycodes: 'us,ca',
       addressdetails: '1',
       dedupe: '1',
       limit: '10',

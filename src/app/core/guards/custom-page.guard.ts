@@ -12,12 +12,12 @@ export const CustomPageGuard: CanActivateFn = (_route, { url }) => {
     .whenSet(({ app }) => app.customPages)
     .pipe(
       map((pages) => {
+        if (pages.some(({ slug }) => slug === requestedSlug(url))) return true;
         // Facebook has sent the guest back from signing in there.
-        if (/fb|facebook/.test(url.split('#')[0])) {
-          return navigation.refuse(() => navigation.navigateToLoginPage());
-        }
-        const isKnown = pages.some(({ slug }) => slug === requestedSlug(url));
-        return isKnown || navigation.refuse(() => navigation.navigateTo404Page());
+        const isFromFacebook = /fb|facebook/.test(url.split('#')[0]);
+        return navigation.refuse(() =>
+          isFromFacebook ? navigation.navigateToLoginPage() : navigation.navigateTo404Page(),
+        );
       }),
     );
 };

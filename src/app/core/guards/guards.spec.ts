@@ -122,10 +122,12 @@ describe('guards', () => {
     ['/welcome', { mode: 'tableside' }, '/'],
     ['/welcome', { loyalty_first_welcome_page: true, platform: 'ios', user: 'member' }, '/profile'],
     ['/about?x=1#top', {}, '/about?x=1#top'],
+    ['/about?fbclid=x', {}, '/about?fbclid=x'],
     ['/caf%C3%A9', {}, '/caf%C3%A9'],
     ['/club', {}, '/user/login?returnUrl=%2Fclub'],
     ['/club', { user: 'member' }, '/club'],
     ['/nowhere', {}, '/404'],
+    ['/nowhere?fbclid=x', {}, '/user/login'],
     // Tables and kiosks lack many pages.
     ['/about', { mode: 'kiosk' }, '/'],
     ['/about', { mode: 'kiosk', hasOrder: true }, '/menu/riverside'],

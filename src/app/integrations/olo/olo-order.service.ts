@@ -57,16 +57,6 @@ export class OloOrderService {
       switchMap(this.baskets.toOrder),
     );
 
-  readonly reorderFromHistory = (
-    userID: string | null,
-    _orderReference: string | null,
-    orderID: string,
-    ignoreUnavailable: boolean,
-  ): Observable<Order> =>
-    this.session
-      .getTokenFor(userID)
-      .pipe(switchMap((token) => this.newBaskets.reorder(token, orderID, ignoreUnavailable)));
-
   /** If another vendor signed the member in, the token for Olo may still be on its way. */
   readonly submitPayment = (
     orderID: string,

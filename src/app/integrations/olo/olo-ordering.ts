@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { switchMap } from 'rxjs';
 import { Offerable } from '../vendor-provider';
 import { OloBasketService } from './olo-basket.service';
 import { OloCardService } from './olo-card.service';
@@ -80,6 +81,10 @@ export function oloOrdering() {
     fireOrder: placedOrders.fireOrder,
     /** Null if nobody is signed in with Olo. */
     getOrderHistory: () => session.asMember((token) => placedOrders.getHistory(token)),
+    reorderFromHistory: (userID, _orderReference, orderID, ignoreUnavailable) =>
+      session
+        .getTokenFor(userID)
+        .pipe(switchMap((token) => newBaskets.reorder(token, orderID, ignoreUnavailable))),
 
     // Group orders
     getCurrentGroupOrder: groupOrders.getCurrentGroupOrder,

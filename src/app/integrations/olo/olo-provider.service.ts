@@ -38,7 +38,6 @@ export class OloProviderService extends vendorProvider('olo', () => {
     getLocations: inject(OloLocationService).getLocations,
     startOrder: orders.startOrder,
     setDispatchOrDeliveryAddress: orders.setDispatchOrDeliveryAddress,
-    reorderFromHistory: orders.reorderFromHistory,
     addDonation: inject(OloBasketService).addDonation,
     submitPayment: orders.submitPayment,
     submitPaymentAsGuest: orders.submitPaymentAsGuest,

@@ -68,18 +68,6 @@ export class PunchhOloOrderService {
     );
   };
 
-  /** A new basket, which doesn't go where the previous order went. */
-  readonly reorderFromHistory = (
-    userID: string | null,
-    _orderReference: string | null,
-    orderID: string,
-    ignoreUnavailable: boolean,
-  ): Observable<Order> =>
-    this.session.getTokenFor(userID).pipe(
-      switchMap((token) => this.api.createBasketFromPreviousOrder(token, orderID, ignoreUnavailable)),
-      switchMap(this.baskets.open),
-    );
-
   /** Olo's token may still be on its way, so this waits for it once. */
   readonly submitPayment = (
     orderID: string,

@@ -4,7 +4,7 @@ import { HandoffType } from '@app/records/handoff-type';
 import { StartOrderForDelivery, UpdateDelivery } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, run, savedCard, startOrder } from '@testing/orders';
+import { addProduct, home, placeOrder, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { hurryTimers } from '@testing/timers';
 import { firstValueFrom as answerOf } from 'rxjs';
@@ -54,6 +54,22 @@ it('changes the address at the second press if Punchh has ended the member’s s
   expect((await update()).order.order).toMatchObject({
     handoffType: HandoffType.dispatch,
     deliveryAddress: { address2: 'Apt 5' },
+  });
+});
+
+it('delivers a past order to the same address again', async () => {
+  const { app, punchh } = await start();
+  await run(app, new SignIn('ana+again@example.com', 'sample-password'));
+  await app.settled();
+  const address = { ...home, address1: '12 Main Street', city: 'San Antonio', state: 'TX', zipCode: '78205' };
+  await startOrder(app, { locationID: mercado, handoffType: HandoffType.dispatch, address });
+  await addProduct(app, 'Al Pastor');
+  await placeOrder(app, savedCard);
+  const [latest] = (await answerOf(punchh.getOrderHistory()))!;
+  const again = await answerOf(punchh.reorderFromHistory(null, null, latest.orderID, true));
+  expect(again).toMatchObject({
+    handoffType: HandoffType.dispatch,
+    deliveryAddress: { address1: '12 Main Street', address2: home.address2 },
   });
 });
 

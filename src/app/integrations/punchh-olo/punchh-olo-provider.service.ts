@@ -62,7 +62,6 @@ export class PunchhOloProviderService extends vendorProvider('punchh-olo', () =>
     getLocations: orders.getLocations,
     startOrder: orders.startOrder,
     setDispatchOrDeliveryAddress: orders.setDispatchOrDeliveryAddress,
-    reorderFromHistory: orders.reorderFromHistory,
     submitPayment: orders.submitPayment,
     submitPaymentAsGuest: orders.submitPaymentAsGuest,
     startGroupOrder: orders.startGroupOrder,

@@ -16,7 +16,7 @@ import { Order } from '@app/records/order';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
 import { AppStore } from '@app/actions/app-store';
 import { CreateNewOrder, FireOrder, SetPreviousOrder, StageReward } from '@app/actions/order.actions';
-import { filter, finalize, from, fromEvent, interval, switchMap, takeWhile } from 'rxjs';
+import { filter, finalize, fromEvent, interval, switchMap, takeWhile } from 'rxjs';
 import { isCanceled, isCompleted } from './order-progress';
 import { orderReport } from './order-report';
 
@@ -106,9 +106,7 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
   }
 
   protected openNavigation(): void {
-    const { address } = this.displayConfirmation()!.location;
-    // The map service needs plus signs instead of spaces in the street.
-    openDirections({ ...address, address1: address.address1.replace(/\s+/g, '+') });
+    openDirections(this.displayConfirmation()!.location.address);
   }
 
   /** Starts another order at the same restaurant. */
@@ -124,7 +122,8 @@ export abstract class ConfirmationBaseComponent implements OnInit, OnDestroy {
     }
     const address = (isSent(handoffType) && deliveryAddress) || undefined;
     this.isStarting.set(true);
-    from(this.leavingGroup.mayOrderApart('New Order?'))
+    this.leavingGroup
+      .mayReplaceOrder('New Order?')
       .pipe(
         filter(Boolean),
         switchMap(() => this.store.dispatch(new CreateNewOrder(location.locationID, handoffType, address))),

@@ -11,15 +11,26 @@ import { HandoffType } from '@app/records/handoff-type';
 import { Order } from '@app/records/order';
 import { environment } from '@environments/environment';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
+import { ClearOrder } from '@app/actions/order.actions';
 import { OrderStateModel } from '@app/actions/order-state.model';
 import { Store } from '@ngxs/store';
 import { answerNext } from '@testing/answer-next';
 import { dialogText } from '@testing/dialogs';
 import { visit } from '@testing/group-pages';
 import { loadMaps, sampleMaps } from '@testing/maps';
-import { addProduct, home, oldMarket, placeOrder, startOrder, typedCard } from '@testing/orders';
+import {
+  addProduct,
+  home,
+  oldMarket,
+  placeOrder,
+  run,
+  startOrder,
+  typedCard,
+  unreadBasket,
+} from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestApp, startApp } from '@testing/start-app';
+import { toasts } from '@testing/toasts';
 import { firstValueFrom } from 'rxjs';
 
 /** Places an order as a guest. */
@@ -29,7 +40,9 @@ async function order(app: TestApp, handoff: keyof typeof HandoffType = 'pickup')
   const locationID = handoff === 'dispatch' ? oldMarket : undefined;
   await startOrder(app, { handoffType, locationID, address: isSent ? home : undefined });
   await addProduct(app);
-  return placeOrder(app);
+  const placed = await placeOrder(app);
+  await run(app, new ClearOrder());
+  return placed;
 }
 
 async function show(app: TestApp, { orderID }: Pick<Order, 'orderID'>) {
@@ -213,7 +226,7 @@ it('shows the way to the restaurant', async () => {
   const app = await startApp();
   const { press } = await show(app, await order(app));
   await press('Get Directions');
-  const address = 'https://www.google.com/maps/dir/Current+Location/418%2BTannery%2BStreet+OH+43215';
+  const address = 'https://www.google.com/maps/dir/Current+Location/418+Tannery+Street+OH+43215';
   expect(open).toHaveBeenCalledExactlyOnceWith(address, '_blank', 'noopener=yes');
 });
 
@@ -263,42 +276,52 @@ it('asks the host of a group order before starting another one', async () => {
   const app = await startApp();
   const { press, follow } = await show(app, await order(app));
   const { previousOrder } = app.store.snapshot.order;
-  follow(previousOrder!, { groupOrder: { role: 'owner', order: previousOrder } as GroupOrder });
+  const groupOrder = { role: 'owner', order: previousOrder } as GroupOrder;
+  follow(previousOrder!, { order: previousOrder, groupOrder });
   await press('Place Another Order');
   await vi.waitFor(() => expect(dialogText()).toContain('You are in a group order already'));
   expect(app.store.snapshot.order.groupOrder).not.toBeNull();
 });
 
-it.each([
-  ['taken', 200, 'Thank you for your feedback!'],
-  ['lost', 500, 'How was your experience?'],
-])('sends one rating: %s', async (_case, status, heading) => {
+it('asks before another order takes the place of a filled basket, also while that is still loading', async () => {
+  const app = await startApp();
+  const { press } = await show(app, await order(app));
+  await startOrder(app);
+  const basket = await addProduct(app);
+  unreadBasket(app);
+  await press('Place Another Order');
+  await vi.waitFor(() => expect(dialogText()).toContain('You have begun an order already'));
+  expect(app.store.snapshot.order.order).toEqual(basket);
+});
+
+it('sends a rating once, and again if it got lost', async () => {
   const app = await startApp();
   const placed = await order(app);
   const sendFeedback = vi.spyOn(app.inject(DirectusService), 'sendFeedback');
   vi.spyOn(console, 'log').mockReturnValue();
   const { page, text, button, press } = await show(app, placed);
-  const rate = async (experience: string) => {
-    page.querySelector<HTMLElement>(`[alt="${experience} Experience Image"]`)?.click();
-    await vi.waitFor(() => expect(button('Submit')?.disabled).not.toBe(true));
-    if (button('Submit')) await press('Submit');
-  };
   const comment = page.querySelector('textarea')!;
   comment.value = 'Still warm!';
   comment.dispatchEvent(new Event('input'));
   expect(button('Submit')!.disabled).toBe(true);
 
-  await answerNext({ call: 'POST .*/ratings', status, body: { data: {} } });
-  await rate('Excellent');
-  await vi.waitFor(() => expect(console.log).toHaveBeenCalled());
-  await rate('Poor');
-  expect(sendFeedback).toHaveBeenCalledExactlyOnceWith({
+  await answerNext({ call: 'POST .*/ratings' });
+  page.querySelector<HTMLElement>('[alt="Excellent Experience Image"]')!.click();
+  await vi.waitFor(() => expect(button('Submit')!.disabled).toBe(false));
+  await press('Submit');
+  await vi.waitFor(() => expect(toasts()).toEqual(["We couldn't send your feedback. Please try again."]));
+  expect(text('app-order-feedback h2')).toBe('How was your experience?');
+
+  await vi.waitFor(() => expect(button('Submit')!.disabled).toBe(false));
+  await press('Submit');
+  await vi.waitFor(() => expect(text('app-order-feedback h2')).toBe('Thank you for your feedback!'));
+  expect(sendFeedback).toHaveBeenCalledTimes(2);
+  expect(sendFeedback).toHaveBeenLastCalledWith({
     feedback: 'Still warm!',
     star_rating: 5,
     restaurant_id: '101',
     order_info: expect.objectContaining({ orderID: placed.orderID }),
   });
-  expect(text('app-order-feedback h2')).toBe(heading);
 });
 
 it.each([

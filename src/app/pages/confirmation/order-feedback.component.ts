@@ -1,6 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { ToastService } from '@app/core/messages/toast.service';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { keepFocus } from '@app/core/ui/keep-focus';
 import { Order } from '@app/records/order';
@@ -17,6 +18,7 @@ export class OrderFeedbackComponent {
   readonly hasComment = input(true);
 
   private readonly directus = inject(DirectusService);
+  private readonly toast = inject(ToastService);
 
   protected readonly experiences = ['Poor', 'Decent', 'Good', 'Great', 'Excellent'];
   /** The index in the list above. */
@@ -55,7 +57,13 @@ export class OrderFeedbackComponent {
           this.experienceSelected.set(null);
           console.log('Feedback sent!');
         },
-        error: () => console.log('Could not send feedback'),
+        error: () => {
+          console.log('Could not send feedback');
+          this.sentRating = false;
+          this.submitted.set(false);
+          // The guest may be on another page by now.
+          this.toast.danger("We couldn't send your feedback. Please try again.");
+        },
       });
   }
 }

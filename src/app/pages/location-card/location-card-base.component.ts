@@ -219,7 +219,7 @@ export abstract class LocationCardBaseComponent implements OnChanges, OnDestroy 
     this.setTimes(location);
     const pageFrom = this.pageFrom();
     if (pageFrom === 'locations') {
-      this.distance.set(Math.floor(remembered.distanceTo(location.locationID).get() ?? NaN));
+      this.distance.set(remembered.distanceTo(location.locationID).get() ?? NaN);
     } else if (pageFrom === 'details' && !this.isMeasured) {
       this.isMeasured = true;
       this.measureDistance(location);

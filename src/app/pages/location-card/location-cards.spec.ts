@@ -55,20 +55,21 @@ it('takes orders for a restaurant of which the list knew only the name', async (
   expect(component.displayLocation()).toMatchObject({ locationID: riverside, isLive: true });
 });
 
-it('asks before an order more than 25 miles away', async () => {
+it('says how far away it is, and asks before an order more than 25 miles away', async () => {
   const location = await getLocation(oldMarket);
   const ordered = vi.fn();
-  for (const miles of ['25.9', '26']) {
+  for (const miles of ['0.9', '25', '26']) {
     sessionStorage.setItem(oldMarket, miles);
-    const { component, button } = await showCard(DesktopLocationCardComponent, location);
+    const { component, element, button } = await showCard(DesktopLocationCardComponent, location);
     component.orderNowButtonClick.subscribe(ordered);
     (await button('Order Now')).click();
+    expect(element.querySelector('.distance')?.textContent).toBe(`${miles} mi`);
   }
-  expect(ordered).toHaveBeenCalledOnce();
+  expect(ordered).toHaveBeenCalledTimes(2);
 
   await vi.waitFor(() => expect(dialogText()).toContain('26 miles'));
   await press('Continue');
-  expect(ordered).toHaveBeenCalledTimes(2);
+  expect(ordered).toHaveBeenCalledTimes(3);
   expect(ordered).toHaveBeenLastCalledWith(expect.objectContaining({ locationID: oldMarket }));
 });
 
@@ -86,6 +87,8 @@ it.each([
   ['302', 'Takes no online orders', []],
   ['303', 'Offers Dine-In', ['Dine In']],
   ['301', 'Offers Delivery', ['Get Delivery']],
+  // Closed today, and takes no orders ahead.
+  ['304', 'Offers Dine-In', ['View Menu']],
 ])('says how to order from %s where the brand has no pickup', async (id, line, buttons) => {
   const { element } = await showCard(MobileLocationCardComponent, await getLocation(id, 'solmasa-delivery'));
   await vi.waitFor(() => expect(element.querySelector('.handoffs')?.textContent).toBe(line));

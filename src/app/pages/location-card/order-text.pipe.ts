@@ -10,6 +10,7 @@ export class OrderTextPipe implements PipeTransform {
 
   transform(location: Location): string {
     const { vendorSetup } = this.store.snapshot.app;
+    if (!location.isOpen && !location.supportsAdvancedOrders) return 'View Menu';
     if (isOnlyServed(location, vendorSetup)) return 'Dine In';
     if (isOnlyDelivered(location, vendorSetup)) return 'Get Delivery';
     return location.isOpen ? 'Order Now' : 'Order Ahead';

@@ -18,7 +18,8 @@ describe.each(['Pacific/Honolulu', 'America/New_York', 'Asia/Tokyo'])('on a devi
 
   it.each([
     ['the period under way', [lunch, dinner], '10T17:00', dinner],
-    ['between two periods, the first', [lunch, dinner], '10T15:30', lunch],
+    ['between two periods, the next', [lunch, dinner], '10T15:30', dinner],
+    ['after the last period, the first', [lunch, dinner, tomorrow], '10T21:00', lunch],
     ['after midnight, the night before', [lateNight, lunch], '10T01:00', lateNight],
     ['closed today, open tomorrow', [tomorrow], '10T12:00', null],
     ['closed today, open on the same weekday next week', [nextWeek], '10T12:00', null],

@@ -5,13 +5,18 @@ import { GroupOrder, isFriend } from '@app/records/group-order';
 import { AppStore } from '@app/actions/app-store';
 import { isOpen, linesOf } from '@app/store/order/former-group';
 import { nameInGroup } from '@app/store/order/name-in-group';
+import { Observable, of, switchMap } from 'rxjs';
+import { restoreBasket } from './restore-basket';
 import { TransferQuestion, askToStartOver } from './transfer-question';
 
 /** What hosts are told before another order takes the place of their group's. */
 const hostsWarning =
   'You are in a group order already. The new one takes its place, and starts without what everyone has added.';
 
-/** Asks before somebody leaves a group order for an order of their own. */
+const basketWarning =
+  'You have begun an order already. The new one takes its place, and starts without what you have added.';
+
+/** Asks before somebody leaves a group order, or a filled basket, for another order. */
 @Injectable({ providedIn: 'root' })
 export class LeavingGroupService {
   private readonly store = inject(AppStore);
@@ -39,14 +44,27 @@ export class LeavingGroupService {
     return this.store.snapshot.order.groupOrder && hostsWarning;
   }
 
-  /**
-   * Answers whether an order that isn't the group's may begin. `hostsHeading` is above the question for the host of
-   * the group; without it hosts aren't asked.
-   */
-  async mayOrderApart(hostsHeading?: string): Promise<boolean> {
-    const isHost = !!this.store.snapshot.order.groupOrder && !this.joined;
-    const forHost = hostsHeading && { heading: hostsHeading, text: hostsWarning, yes: 'Yes', no: 'No' };
-    const question = isHost ? forHost : this.friendsQuestion;
+  /** Answers whether an order that isn't the group's may begin. Hosts aren't asked. */
+  mayOrderApart(): Promise<boolean> {
+    return this.agreesTo(this.friendsQuestion);
+  }
+
+  /** Answers whether another order may take the place of the present one, which may still be loading after a reload. */
+  mayReplaceOrder(heading: string): Observable<boolean> {
+    const { order } = this.store.snapshot.order;
+    return (order ? of(order) : restoreBasket(this.store)).pipe(
+      switchMap((basket) => {
+        const isHost = !!this.store.snapshot.order.groupOrder;
+        const isFilled = isHost || !!basket?.items.length;
+        const text = isHost ? hostsWarning : basketWarning;
+        return this.agreesTo(
+          this.friendsQuestion ?? (isFilled ? { heading, text, yes: 'Yes', no: 'No' } : null),
+        );
+      }),
+    );
+  }
+
+  private async agreesTo(question: TransferQuestion | null): Promise<boolean> {
     if (!question) return true;
     let isAgreed = false;
     const stay = async () => {};

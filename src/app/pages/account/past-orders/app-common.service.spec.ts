@@ -1,13 +1,13 @@
 import { Router } from '@angular/router';
 import { remembered } from '@app/core/storage/remembered';
-import { StartGroupOrder } from '@app/actions/order.actions';
+import { ClearOrder, StartGroupOrder } from '@app/actions/order.actions';
 import { SetLoyaltyActivity, SetPastOrders, SetRewardsBalances, SignIn } from '@app/actions/user.actions';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { addProduct, placeOrder, run, startOrder } from '@testing/orders';
 import { mercado } from '@testing/rewards';
-import { startApp } from '@testing/start-app';
+import { TestApp, startApp } from '@testing/start-app';
 import { toasts } from '@testing/toasts';
 import { AppCommonService } from './app-common.service';
 
@@ -19,7 +19,7 @@ async function openPastOrders(name: string, brand = 'brinworth', locationID?: st
   await startOrder(app, { locationID });
   await addProduct(app, dish);
   const { orderID } = await placeOrder(app);
-  await run(app, new SetPastOrders());
+  await run(app, [new ClearOrder(), new SetPastOrders()]);
   const placed = () => app.store.snapshot.user.pastOrders!.find((order) => order.orderID === orderID)!;
   const router = app.inject(Router);
   return { app, actions: app.inject(AppCommonService), placed, router };
@@ -44,14 +44,25 @@ it('orders again', async () => {
   expect(app.store.snapshot.order.order!.items).toMatchObject([{ name: 'The Brinworth' }]);
 });
 
-it('asks the host of a group order first, whose friends’ food would be forgotten', async () => {
-  const { app, actions, placed } = await openPastOrders('host');
+it.each([
+  [
+    'the host of a group order, whose friends’ food would be forgotten',
+    'You are in a group order already',
+    (app: TestApp) => run(app, new StartGroupOrder('', [], new Date(Date.now() + 3_600_000), 'Ana Lee')),
+  ],
+  [
+    'a member who has begun another order',
+    'You have begun an order already',
+    (app: TestApp) => addProduct(app, 'Skillet Cornbread'),
+  ],
+])('first asks %s', async (_, question, begin) => {
+  const { app, actions, placed } = await openPastOrders('asked');
   await startOrder(app);
-  await run(app, new StartGroupOrder('', [], new Date(Date.now() + 3_600_000), 'Ana Lee'));
+  await begin(app);
   const { order, groupOrder } = app.store.snapshot.order;
 
   const first = actions.reorder(placed());
-  await vi.waitFor(() => expect(dialogText()).toContain('You are in a group order already'));
+  await vi.waitFor(() => expect(dialogText()).toContain(question));
   press('No');
   await first;
   expect(actions.orderLoading()).toBeNull();
@@ -61,7 +72,10 @@ it('asks the host of a group order first, whose friends’ food would be forgott
   const second = actions.reorder(placed());
   press('Yes');
   await second;
-  expect(app.store.snapshot.order).toMatchObject({ order: { items: [{}] }, groupOrder: null });
+  expect(app.store.snapshot.order).toMatchObject({
+    order: { items: [{ name: 'The Brinworth' }] },
+    groupOrder: null,
+  });
 });
 
 it('leaves out what the restaurant no longer sells, and says so', async () => {

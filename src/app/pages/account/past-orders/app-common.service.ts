@@ -13,7 +13,6 @@ import { CancelOrder, EditOrder, ReorderPastOrder } from '@app/actions/order.act
 import { SetPastOrders } from '@app/actions/user.actions';
 import { MemberRewards } from '@app/pages/loyalty/member-rewards.service';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
-import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
 /** What a guest can do with a placed order. */
@@ -42,7 +41,7 @@ export class AppCommonService {
     this.begin();
     this.orderLoading.set(order.orderID);
     try {
-      if (!(await this.mayReorder())) return this.end();
+      if (!(await firstValueFrom(this.leavingGroup.mayReplaceOrder('Reorder?')))) return this.end();
       const basket = (await this.store.run(new ReorderPastOrder(order))).order.order!;
       remembered.isAskedHowToOrder.clear();
       const loss = lossOf(basket, order);
@@ -53,12 +52,6 @@ export class AppCommonService {
       this.fail(failure, 'There was an error starting your reorder');
     }
     this.orderLoading.set(null);
-  }
-
-  /** After a reload the group order may still be loading. */
-  private async mayReorder(): Promise<boolean> {
-    if (!this.store.snapshot.order.order) await firstValueFrom(restoreBasket(this.store));
-    return this.leavingGroup.mayOrderApart('Reorder?');
   }
 
   async editOrderClicked(order: Order): Promise<void> {
