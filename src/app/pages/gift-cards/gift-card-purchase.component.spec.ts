@@ -140,6 +140,7 @@ it('leads a refused card back to the payment, where the rest is still filled in'
   const { page, slice, forms, button, fill, typeCard, press } = await openPage();
   await fill('Gift Card Info', {}, words, { value: '30' });
   await press('Add to Cart');
+  expect(page.textContent).not.toContain('Delivery Date');
   await press('Continue');
   await fill('Payment Info', payment, billing);
   await typeCard('4000000000000002');
@@ -210,12 +211,16 @@ it('sends an eGift card to nobody whose address is mistyped', async () => {
   expect(page.textContent).toContain('Emails must match.');
   forms()[2].patchValue({ email: 'BEN@example.com' });
   await press('Add to Cart');
+  await vi.waitFor(() => expect(page.textContent).toContain('Delivery Date: Immediate'));
   expect(page.textContent).not.toContain('Emails must match.');
   // The browser fills in the sender's name elsewhere.
   expect(page.querySelectorAll('[autocomplete^="section-recipient "]')).toHaveLength(3);
 });
 
 it('takes no date that has passed, though the guest can type one', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T20:00') });
   const { page, forms, button, fill, press, choose } = await openPage();
   await choose('eGift Card');
   await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'later' });
@@ -230,6 +235,7 @@ it('takes no date that has passed, though the guest can type one', async () => {
   expect(forms()[3].value).toEqual({ type: 'later', date: '0026-12-30' });
   expect(button('Add to Cart')!.disabled).toBe(true);
 
+  expect(field.min).toBe('2026-12-31');
   type(field.min);
   await press('Add to Cart');
   await press('Continue');
