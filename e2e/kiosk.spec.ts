@@ -9,7 +9,12 @@ journey('a kiosk starts over when a guest walks away, and serves the next one', 
   const orderBurger = async () => {
     await startPage.click();
     await page.getByRole('button', { name: 'Select Takeout' }).click();
-    await page.getByRole('button', { name: 'Add' }).first().click();
+    const add = page.getByRole('button', { name: 'Add' }).first();
+    await add.click();
+    // Enough for a finger, without hiding the dish.
+    const { height } = (await add.boundingBox())!;
+    expect(height).toBeGreaterThanOrEqual(64);
+    expect(height).toBeLessThan(70);
     await expect(page.getByRole('button', { name: 'Checkout', exact: true })).toBeInViewport({ ratio: 1 });
     await page.getByRole('button', { name: 'Checkout, 1 products' }).click();
   };

@@ -170,6 +170,22 @@ it('counts the units in the cart and leads there, and from there to the menu', a
   await leadsTo('/menu/riverside');
 });
 
+it.each([
+  [null, null, 'var(--ov-accent)'],
+  ['rgb(1, 2, 3)', null, 'rgb(1, 2, 3)'],
+  [null, 'rgb(1, 2, 3)', 'rgba(0, 0, 0, 0)'],
+])(
+  'shows the number beside the bag, which the brand wants on %s in %s',
+  async (cart_badge_color, cart_badge_text_color, background) => {
+    await change('navbar_settings', { cart_badge_color, cart_badge_text_color });
+    const { app, bar } = await open({ brand: 'solmasa' });
+    await startOrder(app, { locationID: '301' });
+    await addProduct(app, 'Al Pastor');
+    const badge = await vi.waitUntil(() => bar.querySelector('.badge'));
+    expect(getComputedStyle(badge).background).toBe(background);
+  },
+);
+
 it.each<[string, string, (() => unknown)?]>([
   ['to the cart of a basket that is still being restored', `/cart/${riverside}`],
   [

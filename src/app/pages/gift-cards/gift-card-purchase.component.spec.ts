@@ -137,9 +137,10 @@ it('puts on a card what the cart shows, whatever is typed afterwards', async () 
 });
 
 it('leads a refused card back to the payment, where the rest is still filled in', async () => {
-  const { page, slice, forms, fill, typeCard, press } = await openPage();
+  const { page, slice, forms, button, fill, typeCard, press } = await openPage();
   await fill('Gift Card Info', {}, words, { value: '30' });
   await press('Add to Cart');
+  expect(page.textContent).not.toContain('Delivery Date');
   await press('Continue');
   await fill('Payment Info', payment, billing);
   await typeCard('4000000000000002');
@@ -153,7 +154,10 @@ it('leads a refused card back to the payment, where the rest is still filled in'
   expect(forms()[1].value).toMatchObject(billing);
   await typeCard();
   await press('Continue');
-  await fill('Shipping Info', {});
+  await fill('Shipping Info', { email: 'ben@example.com' });
+  await vi.waitFor(() => expect(button('Submit Order')!.disabled).toBe(true));
+  expect(page.textContent).toContain('Emails must match.');
+  await fill('Shipping Info', { confirm: 'Ben@example.com' });
   await press('Submit Order');
   await vi.waitFor(() => expect(page.textContent).toContain('Thank you for your order'));
   const shippingInfo = { lastName: 'Lee', shippingPrice: 12 };
@@ -197,7 +201,26 @@ it('goes on once the browser has filled in the fields, and keeps the ZIP code wh
   expect(document.activeElement).not.toBe(zipCode);
 });
 
+it('sends an eGift card to nobody whose address is mistyped', async () => {
+  const { page, forms, button, fill, press, choose } = await openPage();
+  await choose('eGift Card');
+  await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'asap', date: 'asap' });
+  await vi.waitFor(() => expect(button('Add to Cart')!.disabled).toBe(false));
+  forms()[2].patchValue({ email: 'bne@example.com' });
+  await vi.waitFor(() => expect(button('Add to Cart')!.disabled).toBe(true));
+  expect(page.textContent).toContain('Emails must match.');
+  forms()[2].patchValue({ email: 'BEN@example.com' });
+  await press('Add to Cart');
+  await vi.waitFor(() => expect(page.textContent).toContain('Delivery Date: Immediate'));
+  expect(page.textContent).not.toContain('Emails must match.');
+  // The browser fills in the sender's name elsewhere.
+  expect(page.querySelectorAll('[autocomplete^="section-recipient "]')).toHaveLength(3);
+});
+
 it('takes no date that has passed, though the guest can type one', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-30T20:00') });
   const { page, forms, button, fill, press, choose } = await openPage();
   await choose('eGift Card');
   await fill('eGift Card Info', {}, { value: '40' }, eGiftWords, { type: 'later' });
@@ -212,6 +235,7 @@ it('takes no date that has passed, though the guest can type one', async () => {
   expect(forms()[3].value).toEqual({ type: 'later', date: '0026-12-30' });
   expect(button('Add to Cart')!.disabled).toBe(true);
 
+  expect(field.min).toBe('2026-12-31');
   type(field.min);
   await press('Add to Cart');
   await press('Continue');

@@ -34,7 +34,7 @@ it('sets the pin pad up, also when the dialog is closed at once', async () => {
 });
 
 it('shows what the pin pad is busy with until it has answered', async () => {
-  const { dialog, press } = await openConfiguration();
+  const { app, dialog, press } = await openConfiguration();
   press('Use the configuration');
   await vi.waitFor(() => expect(localStorage.getItem('merchantID')).toBe('BRINWORTH101'));
   const busy = () => {
@@ -48,10 +48,17 @@ it('shows what the pin pad is busy with until it has answered', async () => {
   await vi.waitFor(() => expect(busy()).toEqual([]));
   expect(toasts()).toEqual(['Pin pad reset', 'Pin pad connected']);
 
-  await answerNext({ call: 'POST .*/ProcessEMVTransaction', status: 500 });
+  const RStream = { CmdStatus: 'Error', TextResponse: 'Pin pad not reachable' };
+  await answerNext({ call: 'POST .*/ProcessEMVTransaction', status: 200, body: { RStream } });
   press('Cancel transaction');
-  await new Promise((resolve) => setTimeout(resolve, 300));
   expect(busy()).toEqual(['Cancel transaction']);
+  await vi.waitFor(() => expect(busy()).toEqual([]));
+  expect(toasts().at(-1)).toBe('Pin pad not reachable');
+
+  await choosePinPad(app, 'datacap', { pin_pad_provider: null });
+  press('Connect pin pad');
+  await vi.waitFor(() => expect(toasts().at(-1)).toBe('This kiosk has no card reader.'));
+  expect(busy()).toEqual([]);
 });
 
 it('restarts the kiosk and leaves the pin pad to what it is doing', async () => {

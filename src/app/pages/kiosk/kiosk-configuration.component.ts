@@ -10,12 +10,24 @@ import { remembered } from '@app/core/storage/remembered';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { DialogComponent } from '@app/core/ui/dialog.component';
 import { KioskConfig } from '@app/records/cms/kiosk-config';
+import { ProviderError } from '@app/records/provider-error';
 import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
 import { SetKioskConfig } from '@app/actions/app.actions';
 import { AppStore } from '@app/actions/app-store';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { EMPTY, Observable, catchError, switchMap, take } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  finalize,
+  switchMap,
+  take,
+  throwError,
+  throwIfEmpty,
+  timeout,
+} from 'rxjs';
 import { KioskService } from './kiosk.service';
+import { patience } from './pin-pad.service';
 
 type PadAction = 'connectToReader' | 'resetPinPad' | 'cancelTransaction';
 
@@ -75,18 +87,23 @@ export class KioskConfigurationComponent {
     });
   }
 
-  /** If the pad fails, the button stays busy until the dialog is opened again. */
   protected run({ action, done }: { action: PadAction; done: string }): void {
     this.running.update((running) => [...running, action]);
     this.askPad((pad) => pad[action]())
-      // Closing the dialog ends the search for a reader that can't be found.
-      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
+      .pipe(
+        take(1),
+        timeout({
+          first: patience,
+          with: () => throwError(() => new ProviderError('The card reader doesn’t answer.')),
+        }),
+        throwIfEmpty(() => new ProviderError('This kiosk has no card reader.')),
+        finalize(() => this.running.update((running) => running.filter((other) => other !== action))),
+        // Closing the dialog ends the search for a reader that can't be found.
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
-        next: () => {
-          this.running.update((running) => running.filter((other) => other !== action));
-          this.toast.success(done);
-        },
-        error: () => {},
+        next: () => this.toast.success(done),
+        error: (failure) => this.toast.danger(failureText(failure)),
       });
   }
 

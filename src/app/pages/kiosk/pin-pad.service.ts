@@ -5,7 +5,7 @@ import { PinPadProvider } from '@app/records/providers/pin-pad-provider';
 import { Observable, firstValueFrom, timeout } from 'rxjs';
 
 /** If the reader hasn't answered after this many milliseconds, the next request is sent. */
-const patience = 30_000;
+export const patience = 30_000;
 
 /** The card reader beside this kiosk. It can only do one thing at a time. */
 @Injectable({ providedIn: 'root' })

@@ -116,9 +116,9 @@ export class GiftCardDeliveryDateComponent extends WizardFormStep {
   }
 }
 
-/** On the calendar of UTC, which is the vendor's. */
+/** On the guest's calendar. */
 function tomorrow(): string {
   const date = new Date();
   date.setDate(date.getDate() + 1);
-  return date.toISOString().slice(0, 10);
+  return formatDate(date, 'yyyy-MM-dd', 'en-US');
 }

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { requiredText } from '@app/core/forms/validators';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { GiftCardProgramType } from '@app/records/gift-card-program-type';
+import { repetitionOf } from '@app/pages/purchase-wizard/fields/contact-form';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
 const { required, email, maxLength } = Validators;
@@ -17,15 +18,16 @@ const longestMessage = 201;
       <app-field label="From:">
         <input appInput formControlName="from" autocomplete="name" />
       </app-field>
+      <!-- Without a section of their own, the browser would fill in the sender here, too. -->
       <app-field label="To:">
-        <input appInput formControlName="to" autocomplete="name" />
+        <input appInput formControlName="to" autocomplete="section-recipient name" />
       </app-field>
       @if (form.contains('email')) {
         <app-field label="Recipient Email">
-          <input appInput type="email" formControlName="email" autocomplete="off" />
+          <input appInput type="email" formControlName="email" autocomplete="section-recipient email" />
         </app-field>
-        <app-field label="Confirm Recipient Email">
-          <input appInput type="email" formControlName="confirm" autocomplete="off" />
+        <app-field label="Confirm Recipient Email" [errors]="{ mismatch: 'Emails must match.' }">
+          <input appInput type="email" formControlName="confirm" autocomplete="section-recipient email" />
         </app-field>
       }
       <app-field class="message" label="Message for Recipient:">
@@ -46,11 +48,12 @@ const longestMessage = 201;
   `,
 })
 export class GiftCardPersonalizationComponent extends WizardFormStep implements OnInit {
+  private readonly email = text(required, email);
   readonly form: FormGroup = new FormGroup({
     from: requiredText(),
     to: requiredText(),
-    email: text(required, email),
-    confirm: text(required, email),
+    email: this.email,
+    confirm: repetitionOf(this.email),
     message: text(maxLength(longestMessage)),
   });
 

@@ -4,7 +4,12 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { AppStore } from '@app/actions/app-store';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { ContactFieldsComponent } from '@app/pages/purchase-wizard/fields/contact-fields.component';
-import { choice, contactControls, fromContact } from '@app/pages/purchase-wizard/fields/contact-form';
+import {
+  choice,
+  contactControls,
+  fromContact,
+  repetitionOf,
+} from '@app/pages/purchase-wizard/fields/contact-form';
 import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
 
 @Component({
@@ -12,7 +17,7 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
   imports: [ContactFieldsComponent, CurrencyPipe, FieldComponent, InputDirective, ReactiveFormsModule],
   template: `
     <app-contact-fields [form]="form">
-      <app-field label="Confirm Email*">
+      <app-field label="Confirm Email*" [errors]="{ mismatch: 'Emails must match.' }">
         <input appInput type="email" autocomplete="email" [formControl]="form.controls.confirm" />
       </app-field>
       <app-field label="Shipping Method*">
@@ -28,8 +33,9 @@ import { WizardFormStep } from '@app/pages/purchase-wizard/wizard-form-step';
   `,
 })
 export class GiftCardShippingInfoComponent extends WizardFormStep implements OnInit {
+  private readonly contact = contactControls();
   readonly form = new FormGroup(
-    { ...contactControls(), confirm: contactControls().email, shipping: choice() },
+    { ...this.contact, confirm: repetitionOf(this.contact.email), shipping: choice() },
     { updateOn: 'blur' },
   );
 

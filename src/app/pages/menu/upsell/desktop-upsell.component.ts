@@ -62,11 +62,13 @@ import { UpsellBaseComponent } from './upsell-base.component';
       display: grid;
       grid-template-columns: 1fr auto 1fr;
       align-items: center;
-      padding: var(--ov-space-2) var(--ov-space-3);
+      min-height: 96px;
+      padding: var(--ov-space-1) var(--ov-space-3);
       border-bottom: var(--ov-border);
-      background: var(--ov-surface);
+      background: var(--nav-background-color);
 
       img {
+        max-width: 320px;
         max-height: 64px;
       }
 

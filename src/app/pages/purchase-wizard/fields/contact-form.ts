@@ -24,6 +24,20 @@ export const contactControls = (emailCounts?: Moment) => ({
   email: text([required, email], emailCounts),
 });
 
+/**
+ * For the field that repeats an address, so that no typing mistake sends a gift card to somebody else. The error's key
+ * is `mismatch`, whichever of the two is wrong.
+ */
+export function repetitionOf(address: FormControl<string>): FormControl<string> {
+  const isSame = (value: string) => value.toLowerCase() === address.value.toLowerCase();
+  const repetition = text([required, ({ value }) => (!value || isSame(value) ? null : { mismatch: true })]);
+  address.valueChanges.subscribe(() => {
+    if (repetition.value) repetition.markAsTouched();
+    repetition.updateValueAndValidity();
+  });
+  return repetition;
+}
+
 export const createBillingForm = (emailCounts: Moment = 'blur') =>
   new FormGroup({ ...contactControls(emailCounts), country: choice() }, { updateOn: 'blur' });
 
