@@ -34,6 +34,18 @@ it('lets the form know how a sign-in went', async () => {
   expect(sessionStorage.getItem('recaptchaToken')).toBeNull();
 });
 
+it('tells Radar which device to follow, and never the token that opens the member’s account', async () => {
+  const setUserId = vi.fn();
+  vi.stubGlobal('Radar', { setUserId });
+  const app = await startApp({ brand: 'brinworth-radar' });
+  await app.inject(AuthService).signInWithUsernameAndPassword(email, 'sample-password');
+  await app.settled();
+
+  const deviceID = await app.inject(DeviceService).getID();
+  expect(new Set(setUserId.mock.calls.flat())).toEqual(new Set([deviceID]));
+  vi.unstubAllGlobals();
+});
+
 it.each([
   [401, 'The username and/or password entered is incorrect.'],
   [404, 'Cannot reach login server. Please try again momentarily.'],

@@ -1,5 +1,4 @@
 import { Injectable, Injector, inject, signal } from '@angular/core';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { TrackingService } from '@app/core/analytics/tracking.service';
 import { withoutTokens } from '@app/core/analytics/without-tokens';
 import { DirectusService } from '@app/core/cms/directus.service';
@@ -8,7 +7,6 @@ import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
 import { BiometryKind } from '@app/core/platform/biometry.service';
 import { DeviceService } from '@app/core/platform/device.service';
 import { FacebookLoginService, wholeAccount } from '@app/core/platform/facebook-login.service';
-import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -48,8 +46,6 @@ export class AuthService {
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly tracking = inject(TrackingService);
-  private readonly monitoring = inject(SentryService);
-  private readonly arrivals = inject(NativeIntegrationService);
   private readonly platform = inject(PlatformService);
   private readonly device = inject(DeviceService);
   private readonly facebook = inject(FacebookLoginService);
@@ -158,7 +154,7 @@ export class AuthService {
 
       const { userID, token, email } = wholeAccount(account);
       const isLedOn = this.isLandingPageOpen;
-      await this.enterWith(new SignInWithFacebook(email, token, userID));
+      this.introduce(await this.store.run(new SignInWithFacebook(email, token, userID)));
       if (this.facebookLoading() && !isLedOn) await this.navigation.navigateToProfilePage();
     } catch (error) {
       this.fail(error);
@@ -173,7 +169,8 @@ export class AuthService {
     try {
       const authorization = await this.apple.authorize();
       if (authorization && this.appleLoading()) {
-        await this.enterWith(new SignInWithApple(authorization.response, authorization.redirectURI));
+        const { response, redirectURI } = authorization;
+        this.introduce(await this.store.run(new SignInWithApple(response, redirectURI)));
       }
     } catch (error) {
       this.fail(
@@ -254,17 +251,8 @@ export class AuthService {
     }
   }
 
-  private async enterWith(action: SignInWithFacebook | SignInWithApple): Promise<void> {
-    const { user } = (await this.store.run(action)).user;
-    if (!user || user.isGuest) return;
-    this.arrivals.setRadarUserID(user.userID);
-    this.monitoring.setEmail(user.email);
-  }
-
-  private introduce({ user: { user }, app: { vendorSetup } }: StoreModel): void {
-    if (user && vendorSetup) {
-      this.tracking.userInitialization(user, vendorSetup.customer_tracking_provider);
-    }
+  private introduce({ user: { user } }: StoreModel): void {
+    if (user && !user.isGuest) this.tracking.userInitialization(user);
   }
 
   private fail(error: unknown, message = failureText(error)): void {
