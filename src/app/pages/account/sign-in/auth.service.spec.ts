@@ -9,6 +9,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { installPlugins } from '@testing/phone-plugins';
@@ -128,6 +129,26 @@ it('leaves a guest alone who no longer waits for Facebook', async () => {
   await signIn;
   expect([auth.facebookLoading(), auth.errorMessage()]).toEqual([false, '']);
   expect(app.inject(Router).url).toBe('/');
+});
+
+it.each([
+  ['a guest', null, email],
+  ['no member', 'newcomer@example.com', 'newcomer@example.com'],
+])('signs in %s who follows a link from Facebook, and leaves the page open', async (_, member, expected) => {
+  vi.spyOn(document, 'referrer', 'get').mockReturnValue('https://www.facebook.com/');
+  const data = { ...solmasa.collections.main_settings, fb_app_id: '1' };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  const facebook = { prepare: () => {}, logIn: async () => ({ userID: '1', token: 't', email }) };
+  const providers = [{ provide: FacebookLoginService, useValue: facebook }];
+  const app = await startApp({ brand: 'solmasa-punchh', providers });
+  if (member) await run(app, new SignIn(member, 'sample-password'));
+  const router = app.inject(Router);
+  await router.navigateByUrl('/locations');
+
+  const auth = app.inject(AuthService);
+  await vi.waitFor(() => expect([auth.user()?.email, auth.facebookLoading()]).toEqual([expected, false]));
+  await app.settled();
+  expect([auth.user()?.email, router.url]).toEqual([expected, '/locations']);
 });
 
 it('forgets an earlier failure when the guest turns to Apple', async () => {

@@ -144,16 +144,17 @@ export class AuthService {
   }
 
   /** `unreached` is what to say when Facebook itself lets nobody in. */
-  async facebookLogin(unreached = 'Facebook Sign In Error'): Promise<void> {
+  async facebookLogin(unreached = 'Facebook Sign In Error', { staysOnPage = false } = {}): Promise<void> {
     this.errorMessage.set('');
     this.facebookLoading.set(true);
     try {
       const account = await this.facebook.logIn();
-      if (!this.facebookLoading()) return;
+      // Who has signed in meanwhile doesn't become somebody else.
+      if (!this.facebookLoading() || this.store.snapshot.user.user?.isGuest === false) return;
       if (!account) throw new ProviderError(unreached);
 
       const { userID, token, email } = wholeAccount(account);
-      const isLedOn = this.isLandingPageOpen;
+      const isLedOn = staysOnPage || this.isLandingPageOpen;
       this.introduce(await this.store.run(new SignInWithFacebook(email, token, userID)));
       if (this.facebookLoading() && !isLedOn) await this.navigation.navigateToProfilePage();
     } catch (error) {
@@ -213,7 +214,11 @@ export class AuthService {
     if (!fb_app_id || this.facebook.isMissing) return;
     this.showFacebookLogin.set(true);
     this.facebook.prepare(fb_app_id);
-    if (document.referrer.includes('facebook')) this.facebookLogin();
+    if (document.referrer.includes('facebook')) {
+      this.store
+        .whenSet(({ user }) => user.user)
+        .subscribe(({ isGuest }) => isGuest && this.facebookLogin(undefined, { staysOnPage: true }));
+    }
   }
 
   private useVendors(setup: VendorSetup): void {
