@@ -140,8 +140,8 @@ export class OloAccountService {
     );
   }
 
-  /** The member's other wishes can only be changed at Olo, and begin as `others`. */
-  updateOptIns(token: string, email?: boolean, sms?: boolean, others = firstWishes): Observable<OptIns> {
+  /** `others` are the e-mails that the app doesn't ask about. New members get them all. */
+  updateOptIns(token: string, email?: boolean, sms?: boolean, others = otherEmails): Observable<OptIns> {
     return this.api
       .updateUserCommunicationPreferences(token, {
         ...others,
@@ -152,7 +152,7 @@ export class OloAccountService {
   }
 }
 
-const firstWishes: Omit<OloContactOptions, 'optin' | 'marketingsms'> = {
+const otherEmails: Omit<OloContactOptions, 'optin' | 'marketingsms'> = {
   upsell: 'true',
   emailreceipts: 'true',
   followups: 'true',

@@ -73,8 +73,8 @@ export class PunchhOloAccountService {
       );
 
   /**
-   * Each change ends Olo's token. If the answer to the last one got lost, only Olo knows the new token. Punchh comes
-   * before the change, since it refuses a phone number that another member has.
+   * Each change ends Olo's token. If the answer to the last one got lost, only Olo knows the new token.
+   * Punchh comes before Olo, since it can refuse a phone number that another member has.
    */
   readonly updateUserInfo = (user: User, additionalFields: AdditionalUserField[]): Observable<User> =>
     this.renewOloToken().pipe(
