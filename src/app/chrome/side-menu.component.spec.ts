@@ -60,6 +60,19 @@ it.each<[string, boolean, (state: StoreModel) => void, string]>([
   expect(entries()).toBe(expected);
 });
 
+it.each([
+  ['paytronix', 'Welcome,Please log in to start earning rewards'],
+  ['none', 'Welcome'],
+] as const)(
+  'invites guests to earn rewards where there are some (%s)',
+  async (loyalty_provider, expected) => {
+    const { menu } = await open(true, ({ app }) => {
+      app.vendorSetup = { ...app.vendorSetup!, loyalty_provider };
+    });
+    expect(menu.querySelector('h2')!.parentElement!.textContent).toBe(expected);
+  },
+);
+
 it('greets members, tells them of news, and keeps their page under "More"', async () => {
   const { menu, greeting, entries } = await open(true, ({ user }) => {
     user.user = member;

@@ -60,6 +60,22 @@ describe('a member of Olo', () => {
     expect(await answerOf(olo.getUserInfo(token))).toMatchObject({ firstName: 'Beau' });
   });
 
+  it('begins with all e-mails from Olo, and keeps those turned off that it has turned off there', async () => {
+    const { app, olo, user } = await startMember();
+    const api = app.inject(OloAPIService);
+    const readWishes = () => answerOf(api.getUserCommunicationPreferences(user.userID!));
+    const wishes = await readWishes();
+    expect(wishes).toMatchObject({ emailreceipts: 'true', upsell: 'true', followups: 'true' });
+
+    const fewer = { ...wishes, emailreceipts: 'false', upsell: 'false' } as const;
+    await answerOf(api.updateUserCommunicationPreferences(user.userID!, fewer));
+    const { userID } = await answerOf(olo.updateUserInfo({ ...user, sMSOptIn: true }));
+    expect(await answerOf(api.getUserCommunicationPreferences(userID!))).toEqual({
+      ...fewer,
+      marketingsms: 'true',
+    });
+  });
+
   it('is a member even when the wish for news could not be kept', async () => {
     await answerNext({ call: 'PUT .*/contactoptions' });
 

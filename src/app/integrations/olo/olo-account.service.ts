@@ -80,7 +80,9 @@ export class OloAccountService {
           switchMap((token) =>
             forkJoin([
               this.api.updateUserContactNumber(token, user.phoneNumber ?? ''),
-              this.updateOptIns(token, user.emailOptIn, user.sMSOptIn),
+              this.api
+                .getUserCommunicationPreferences(token)
+                .pipe(switchMap((kept) => this.updateOptIns(token, user.emailOptIn, user.sMSOptIn, kept))),
             ]),
           ),
           map(([{ contactdetails }, optIns]) => ({
@@ -138,18 +140,23 @@ export class OloAccountService {
     );
   }
 
-  updateOptIns(token: string, email?: boolean, sms?: boolean): Observable<OptIns> {
+  /** `others` are the e-mails that the app doesn't ask about. New members get them all. */
+  updateOptIns(token: string, email?: boolean, sms?: boolean, others = otherEmails): Observable<OptIns> {
     return this.api
       .updateUserCommunicationPreferences(token, {
+        ...others,
         optin: toFlag(email),
         marketingsms: toFlag(sms),
-        upsell: 'true',
-        emailreceipts: 'true',
-        followups: 'true',
       })
       .pipe(map(toOptIns));
   }
 }
+
+const otherEmails: Omit<OloContactOptions, 'optin' | 'marketingsms'> = {
+  upsell: 'true',
+  emailreceipts: 'true',
+  followups: 'true',
+};
 
 const toFlag = (value?: boolean): OloFlag => (value ? 'true' : 'false');
 

@@ -18,7 +18,7 @@ import { isSuccess, receiptError } from './paytronix-errors';
 import { PaytronixAnswer } from './paytronix-records';
 import { PaytronixMember, PaytronixSessionService } from './paytronix-session.service';
 
-const nothingNear = 'No Locations Nearby';
+const unknownPosition = 'Could not get Geolocation. Please make sure your location permissions are enabled.';
 
 /** The member's points and money, with their history. */
 @Injectable({ providedIn: 'root' })
@@ -92,9 +92,10 @@ export class PaytronixLoyaltyService {
 
   readonly checkInAtStore = (): Observable<CheckInCode> =>
     defer(() => this.geolocation.getCurrentPosition({ enableHighAccuracy: true })).pipe(
+      catchError((cause) => throwError(() => new ProviderError(unknownPosition, { cause }))),
       switchMap(({ latitude, longitude }) => this.api.getNearbyLocations(latitude, longitude, 1, 1)),
       switchMap(([store]) => {
-        if (!store) throw new ProviderError(nothingNear);
+        if (!store) throw new ProviderError('No Locations Nearby');
         return this.session.forMember(({ cardNumber }) =>
           this.api.checkInAtStore(store.code, { printedCardNumber: cardNumber }),
         );
@@ -103,16 +104,6 @@ export class PaytronixLoyaltyService {
         code: shortCardNumber,
         expirationDate: expirationTime ? toDate(expirationTime) : null,
       })),
-      catchError((failure) =>
-        throwError(() =>
-          failure.message === nothingNear
-            ? failure
-            : new ProviderError(
-                'Could not get Geolocation. Please make sure your location permissions are enabled.',
-                { cause: failure },
-              ),
-        ),
-      ),
     );
 
   readonly canTransferGiftCardToAccount = (): Observable<boolean> =>

@@ -205,6 +205,13 @@ it.each([
   expect(user().checkInCode).toEqual({ code: expect.any(String), expirationDate: expect.any(Date) });
 });
 
+it('says why Paytronix refuses a check-in', async () => {
+  const { app } = await startMember({ latitude: 29.4252, longitude: -98.4946 });
+  const errorMessage = 'This card can’t be used here.';
+  await answerNext({ call: 'checkinAccount', status: 200, body: { result: 'failure', errorMessage } });
+  await expect(run(app, new UserCheckIn())).rejects.toThrow(errorMessage);
+});
+
 it('answers the whole inbox after each change, and the friends whom the member invited', async () => {
   const { app, user } = await startMember();
   const [first, second] = user().inboxMessages!;

@@ -6,6 +6,7 @@ import { CateringLink } from '@app/records/catering-link';
 import { NewAccount } from '@app/records/new-account';
 import { markRefusal } from '@app/records/refusal';
 import { LoyaltyLocation, User } from '@app/records/user';
+import { AppStore } from '@app/actions/app-store';
 import { Observable, catchError, forkJoin, map, of, switchMap, throwError } from 'rxjs';
 import { OloAccountService } from '../olo/olo-account.service';
 import { OloMappingService } from '../olo/olo-mapping.service';
@@ -26,6 +27,7 @@ export class PunchhOloAccountService {
   private readonly session = inject(PunchhOloSessionService);
   private readonly oloSession = inject(OloSessionService);
   private readonly signIns = inject(PunchhOloSignInService);
+  private readonly store = inject(AppStore);
 
   /** Null if nobody is signed in. */
   readonly renewOloToken = (): Observable<string | null> =>
@@ -70,16 +72,16 @@ export class PunchhOloAccountService {
         switchMap((member) => this.enterNew(member, account)),
       );
 
-  /** Each change ends Olo's token. If the answer to the last one got lost, only Olo knows the new token. */
+  /**
+   * Each change ends Olo's token. If the answer to the last one got lost, only Olo knows the new token.
+   * Punchh comes before Olo, since it can refuse a phone number that another member has.
+   */
   readonly updateUserInfo = (user: User, additionalFields: AdditionalUserField[]): Observable<User> =>
     this.renewOloToken().pipe(
+      switchMap(() => this.updateMember(user, additionalFields)),
       switchMap(() => this.olo.updateUserInfo(user)),
-      switchMap(({ userID }) =>
-        this.updateMember(user, additionalFields).pipe(
-          // The change is made, even if the new record can't be read.
-          switchMap(() => this.getUserInfo().pipe(catchError(() => of({ ...user, userID })))),
-        ),
-      ),
+      // The change is made, even if the new record can't be read.
+      switchMap(({ userID }) => this.getUserInfo().pipe(catchError(() => of({ ...user, userID })))),
     );
 
   readonly logOut = (userID: string | null): Observable<string | null> =>
@@ -155,15 +157,23 @@ export class PunchhOloAccountService {
     );
   }
 
-  /** Changes only what Punchh alone knows. */
-  private updateMember({ favoriteLocation, birthday }: User, additionalFields: AdditionalUserField[]) {
+  /** The page shows Olo's name and phone number, so Punchh only gets those that the member has changed. */
+  private updateMember(user: User, additionalFields: AdditionalUserField[]) {
+    const { favoriteLocation, birthday, firstName, lastName, phoneNumber } = user;
+    const shown = this.store.snapshot.user.user;
     const changes = {
+      ...(firstName !== shown?.firstName && { first_name: firstName }),
+      ...(lastName !== shown?.lastName && { last_name: lastName }),
+      ...(phoneNumber !== shown?.phoneNumber && { phone: phoneNumber }),
       ...(birthday && { birthday: new DateTime(birthday).format('yyyy-MM-dd') }),
       ...(favoriteLocation && { favourite_location_ids: favoriteLocation.locationID }),
       ...toFields(additionalFields),
     };
     return Object.keys(changes).length
-      ? this.session.getMemberToken().pipe(switchMap((token) => this.punchh.updateUserInfo(token, changes)))
+      ? this.session.getMemberToken().pipe(
+          switchMap((token) => this.punchh.updateUserInfo(token, changes)),
+          catchError((failure) => throwError(() => this.mapping.createAccountError(failure))),
+        )
       : of(null);
   }
 }

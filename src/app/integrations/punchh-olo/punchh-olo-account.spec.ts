@@ -4,7 +4,15 @@ import { PreferencesService } from '@app/core/storage/preferences.service';
 import { remembered } from '@app/core/storage/remembered';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { AppleSignInResponse } from '@app/records/apple-sign-in-response';
-import { CreateAccount, DeleteAccount, LogOut, SignIn, UpdateProfileInfo } from '@app/actions/user.actions';
+import { User } from '@app/records/user';
+import {
+  CreateAccount,
+  DeleteAccount,
+  InitializeUser,
+  LogOut,
+  SignIn,
+  UpdateProfileInfo,
+} from '@app/actions/user.actions';
 import { environment } from '@environments/environment';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
@@ -13,6 +21,7 @@ import { startApp } from '@testing/start-app';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom as answerOf, of } from 'rxjs';
+import { PunchhAPIService } from '../punchh/punchh-api.service';
 import { PunchhOloProviderService } from './punchh-olo-provider.service';
 
 const brand = 'solmasa-punchh';
@@ -61,6 +70,26 @@ describe('a member of Punchh', () => {
     expect(user()).toEqual({ userID: null, isGuest: true });
     await run(app, new SignIn(bo.email, password));
     expect(user()).toMatchObject({ firstName: 'Beau', ...codes });
+  });
+
+  it('tells Punchh of a new name or number, and changes nothing if that belongs to somebody else', async () => {
+    const { app, user } = await start();
+    await run(app, new SignIn(ana, password));
+    const update = vi.spyOn(app.inject(PunchhAPIService), 'updateUserInfo');
+    const save = (changes: Partial<User>) => run(app, new UpdateProfileInfo({ ...user(), ...changes }, []));
+
+    await save({ firstName: 'Anna' });
+    expect(update.mock.lastCall![1]).toEqual({ first_name: 'Anna' });
+    await save({ phoneNumber: '6145550199' });
+    expect(update.mock.lastCall![1]).toEqual({ phone: '6145550199' });
+
+    const body = { errors: { phone: ['has already been taken'] } };
+    await answerNext({ call: 'PUT .*/punchh/users', status: 422, body });
+    await expect(save({ firstName: 'Ann', phoneNumber: '6145550109' })).rejects.toThrow(
+      'PHONE has already been taken',
+    );
+    await run(app, new InitializeUser());
+    expect(user()).toMatchObject({ firstName: 'Anna', phoneNumber: '6145550199' });
   });
 
   it('orders with the id of a new account, and signs out with it', async () => {

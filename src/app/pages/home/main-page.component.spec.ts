@@ -5,6 +5,7 @@ import { SignIn } from '@app/actions/user.actions';
 import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { MainPageComponent } from './main-page.component';
+import { MobileMainComponent } from './mobile-main.component';
 
 afterEach(() => (window.innerWidth = 1024));
 
@@ -31,6 +32,18 @@ it.each([
     expect(navigate).toHaveBeenCalledOnce();
   },
 );
+
+it.each([
+  ['brinworth', ['Join Now', 'Sign In']],
+  ['brinworth-novadine', ['Join Now to Earn Rewards', 'Sign In to Earn Rewards']],
+])('tells guests of the phone app at %s what an account is for', async (brand, expected) => {
+  const providers = [{ provide: PlatformService, useValue: { name: 'android', isNative: true } }];
+  await startApp({ brand, providers });
+  const page: HTMLElement = TestBed.createComponent(MobileMainComponent).nativeElement;
+  await vi.waitFor(() =>
+    expect([...page.querySelectorAll('#home > a')].map((link) => link.textContent)).toEqual(expected),
+  );
+});
 
 it('keeps members of the phone app on the home page that the brand has written', async () => {
   const app = await startApp({

@@ -46,6 +46,10 @@ export class MobileMainComponent {
     () => this.isNative && this.app().mainSettings?.mobile_app_layout === 'improved',
   );
   protected readonly hasAccounts = computed(() => this.app().vendorSetup?.user_provider !== 'none');
+  /** What the improved app says about an account. */
+  protected readonly purpose = computed(() =>
+    this.app().vendorSetup?.loyalty_provider === 'none' ? '' : ' to Earn Rewards',
+  );
   protected readonly takesOrders = computed(() => this.app().vendorSetup?.order_provider !== 'none');
   protected readonly mayOrderAsGuest = computed(
     () => this.takesOrders() && !this.app().mainSettings?.force_login,

@@ -14,25 +14,18 @@ export class Introduction {
   private readonly monitoring = inject(SentryService);
 
   introduce(user: User): void {
-    if (user.isGuest) {
-      this.followDevice();
-      return;
-    }
+    // A member's id can be the token that opens the account, so nobody outside gets it.
+    this.device.getID().then((deviceID) => this.arrivals.setRadarUserID(deviceID));
+    if (user.isGuest) return;
     this.oneSignal.sendTags(tagsOf(user));
-    this.arrivals.setRadarUserID(user.userID);
     this.monitoring.setEmail(user.email);
   }
 
-  /** The phone's next guest gets no messages meant for the member, and isn't followed in the member's name. */
+  /** The phone's next guest gets no messages meant for the member. */
   takeBack(): void {
     // Tags without a value are removed.
     this.oneSignal.sendTags(tagsOf({}));
-    this.followDevice();
     this.monitoring.setEmail(undefined);
-  }
-
-  private followDevice(): void {
-    this.device.getID().then((deviceID) => this.arrivals.setRadarUserID(deviceID));
   }
 }
 

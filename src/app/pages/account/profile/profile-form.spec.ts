@@ -49,9 +49,24 @@ it('asks members of a loyalty program for a birthday, which stays once they are 
     pushOptIn: false,
     ...wishes,
   });
-  profile.form.controls.smsOpt.setValue(true);
-  expect(profile.toUser()[0]).toMatchObject({ ...wishes, sMSOptIn: true });
 });
+
+it.each([
+  [undefined, false],
+  [false, false],
+  [true, true],
+])(
+  'signs nobody up for text messages who has not asked for them (stored: %s)',
+  async (sMSOptIn, isTicked) => {
+    const profile = await openForm({ sMSOptIn });
+    const { smsOpt } = profile.form.controls;
+    expect([smsOpt.value, profile.toUser()[0].sMSOptIn]).toEqual([isTicked, sMSOptIn]);
+
+    smsOpt.markAsDirty();
+    smsOpt.setValue(!isTicked);
+    expect(profile.toUser()[0].sMSOptIn).toBe(!isTicked);
+  },
+);
 
 it('fixes a stored birthday', async () => {
   const birthday = new Date(1990, 6, 4);

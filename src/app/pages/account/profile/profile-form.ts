@@ -37,7 +37,7 @@ export class ProfileForm {
       [birthdayValidator, ...(this.needsBirthday ? [Validators.required] : [])],
     ],
     emailOpt: true,
-    smsOpt: true,
+    smsOpt: false,
     favoriteLocation: [null as LoyaltyLocation | null, onceChanged(Validators.required)],
   });
   readonly additionalFields = additionalControls({ disabled: !this.vendor.updatesBrandFields });
@@ -58,7 +58,7 @@ export class ProfileForm {
   toUser(): [User, AdditionalUserField[]] {
     const { user, loyaltyLocations, additionalUserFields } = this.store.snapshot.user;
     const answers = this.form.getRawValue();
-    const { emailOpt } = this.form.controls;
+    const { emailOpt, smsOpt } = this.form.controls;
     const birthday = readBirthday(answers.birthday);
     return [
       {
@@ -68,9 +68,9 @@ export class ProfileForm {
         lastName: answers.lastname.trim(),
         phoneNumber: answers.phone,
         email: answers.username,
-        // Not every vendor tells what the member chose, and the box must not decide it anew.
+        // Not every vendor tells what the member chose, and the boxes must not decide it anew.
         emailOptIn: emailOpt.dirty ? answers.emailOpt : user!.emailOptIn,
-        sMSOptIn: answers.smsOpt,
+        sMSOptIn: smsOpt.dirty ? answers.smsOpt : user!.sMSOptIn,
         pushOptIn: false,
         birthday,
         ...(loyaltyLocations && { favoriteLocation: answers.favoriteLocation }),
@@ -95,7 +95,7 @@ export class ProfileForm {
       username: user.email ?? '',
       birthday: user.birthday ? formatDate(user.birthday, 'MMddyyyy', 'en-US') : '',
       emailOpt: user.emailOptIn ?? true,
-      smsOpt: user.sMSOptIn ?? true,
+      smsOpt: user.sMSOptIn ?? this.form.controls.smsOpt.value,
       favoriteLocation: user.favoriteLocation ?? null,
     };
     const unchanged = Object.entries(stored).filter(([name]) => this.form.get(name)!.pristine);

@@ -9,6 +9,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { VendorProvider } from '@app/integrations/vendor-provider';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
 import { answerNext } from '@testing/answer-next';
 import { run } from '@testing/orders';
 import { installPlugins } from '@testing/phone-plugins';
@@ -32,6 +33,18 @@ it('lets the form know how a sign-in went', async () => {
   await vi.waitFor(() => expect(auth.isLoading()).toBe(false));
   expect([auth.errorMessage(), auth.loggedIn(), auth.user()?.email]).toEqual(['', true, email]);
   expect(sessionStorage.getItem('recaptchaToken')).toBeNull();
+});
+
+it('tells Radar which device to follow, and never the token that opens the member’s account', async () => {
+  const setUserId = vi.fn();
+  vi.stubGlobal('Radar', { setUserId });
+  const app = await startApp({ brand: 'brinworth-radar' });
+  await app.inject(AuthService).signInWithUsernameAndPassword(email, 'sample-password');
+  await app.settled();
+
+  const deviceID = await app.inject(DeviceService).getID();
+  expect(new Set(setUserId.mock.calls.flat())).toEqual(new Set([deviceID]));
+  vi.unstubAllGlobals();
 });
 
 it.each([
@@ -116,6 +129,26 @@ it('leaves a guest alone who no longer waits for Facebook', async () => {
   await signIn;
   expect([auth.facebookLoading(), auth.errorMessage()]).toEqual([false, '']);
   expect(app.inject(Router).url).toBe('/');
+});
+
+it.each([
+  ['a guest', null, email],
+  ['no member', 'newcomer@example.com', 'newcomer@example.com'],
+])('signs in %s who follows a link from Facebook, and leaves the page open', async (_, member, expected) => {
+  vi.spyOn(document, 'referrer', 'get').mockReturnValue('https://www.facebook.com/');
+  const data = { ...solmasa.collections.main_settings, fb_app_id: '1' };
+  await answerNext({ call: 'main_settings', status: 200, body: { data } });
+  const facebook = { prepare: () => {}, logIn: async () => ({ userID: '1', token: 't', email }) };
+  const providers = [{ provide: FacebookLoginService, useValue: facebook }];
+  const app = await startApp({ brand: 'solmasa-punchh', providers });
+  if (member) await run(app, new SignIn(member, 'sample-password'));
+  const router = app.inject(Router);
+  await router.navigateByUrl('/locations');
+
+  const auth = app.inject(AuthService);
+  await vi.waitFor(() => expect([auth.user()?.email, auth.facebookLoading()]).toEqual([expected, false]));
+  await app.settled();
+  expect([auth.user()?.email, router.url]).toEqual([expected, '/locations']);
 });
 
 it('forgets an earlier failure when the guest turns to Apple', async () => {

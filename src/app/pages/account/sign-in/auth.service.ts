@@ -1,5 +1,4 @@
 import { Injectable, Injector, inject, signal } from '@angular/core';
-import { SentryService } from '@app/core/analytics/sentry.service';
 import { TrackingService } from '@app/core/analytics/tracking.service';
 import { withoutTokens } from '@app/core/analytics/without-tokens';
 import { DirectusService } from '@app/core/cms/directus.service';
@@ -8,7 +7,6 @@ import { AppleSignInService } from '@app/core/platform/apple-sign-in.service';
 import { BiometryKind } from '@app/core/platform/biometry.service';
 import { DeviceService } from '@app/core/platform/device.service';
 import { FacebookLoginService, wholeAccount } from '@app/core/platform/facebook-login.service';
-import { NativeIntegrationService } from '@app/core/platform/native-integration.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
@@ -48,8 +46,6 @@ export class AuthService {
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
   private readonly tracking = inject(TrackingService);
-  private readonly monitoring = inject(SentryService);
-  private readonly arrivals = inject(NativeIntegrationService);
   private readonly platform = inject(PlatformService);
   private readonly device = inject(DeviceService);
   private readonly facebook = inject(FacebookLoginService);
@@ -148,17 +144,18 @@ export class AuthService {
   }
 
   /** `unreached` is what to say when Facebook itself lets nobody in. */
-  async facebookLogin(unreached = 'Facebook Sign In Error'): Promise<void> {
+  async facebookLogin(unreached = 'Facebook Sign In Error', { staysOnPage = false } = {}): Promise<void> {
     this.errorMessage.set('');
     this.facebookLoading.set(true);
     try {
       const account = await this.facebook.logIn();
-      if (!this.facebookLoading()) return;
+      // Who has signed in meanwhile doesn't become somebody else.
+      if (!this.facebookLoading() || this.store.snapshot.user.user?.isGuest === false) return;
       if (!account) throw new ProviderError(unreached);
 
       const { userID, token, email } = wholeAccount(account);
-      const isLedOn = this.isLandingPageOpen;
-      await this.enterWith(new SignInWithFacebook(email, token, userID));
+      const isLedOn = staysOnPage || this.isLandingPageOpen;
+      this.introduce(await this.store.run(new SignInWithFacebook(email, token, userID)));
       if (this.facebookLoading() && !isLedOn) await this.navigation.navigateToProfilePage();
     } catch (error) {
       this.fail(error);
@@ -173,7 +170,8 @@ export class AuthService {
     try {
       const authorization = await this.apple.authorize();
       if (authorization && this.appleLoading()) {
-        await this.enterWith(new SignInWithApple(authorization.response, authorization.redirectURI));
+        const { response, redirectURI } = authorization;
+        this.introduce(await this.store.run(new SignInWithApple(response, redirectURI)));
       }
     } catch (error) {
       this.fail(
@@ -216,7 +214,11 @@ export class AuthService {
     if (!fb_app_id || this.facebook.isMissing) return;
     this.showFacebookLogin.set(true);
     this.facebook.prepare(fb_app_id);
-    if (document.referrer.includes('facebook')) this.facebookLogin();
+    if (document.referrer.includes('facebook')) {
+      this.store
+        .whenSet(({ user }) => user.user)
+        .subscribe(({ isGuest }) => isGuest && this.facebookLogin(undefined, { staysOnPage: true }));
+    }
   }
 
   private useVendors(setup: VendorSetup): void {
@@ -254,17 +256,8 @@ export class AuthService {
     }
   }
 
-  private async enterWith(action: SignInWithFacebook | SignInWithApple): Promise<void> {
-    const { user } = (await this.store.run(action)).user;
-    if (!user || user.isGuest) return;
-    this.arrivals.setRadarUserID(user.userID);
-    this.monitoring.setEmail(user.email);
-  }
-
-  private introduce({ user: { user }, app: { vendorSetup } }: StoreModel): void {
-    if (user && vendorSetup) {
-      this.tracking.userInitialization(user, vendorSetup.customer_tracking_provider);
-    }
+  private introduce({ user: { user } }: StoreModel): void {
+    if (user && !user.isGuest) this.tracking.userInitialization(user);
   }
 
   private fail(error: unknown, message = failureText(error)): void {
