@@ -613,8 +613,8 @@ export const menu: MenuSection[] = [
       },
       {
         id: 1803,
-        name: 'Dry Orchard Cider',
-        description: 'Pressed from Ohio apples, no sugar added. 12 oz, 5.9 %.',
+        name: 'Apple, Pear & Quince Cider',
+        description: 'Pressed from Ohio fruit, no sugar added. 12 oz, 5.9 %.',
         priceCents: 745,
         calories: '170',
         picture: 'dry-orchard-cider',

@@ -141,6 +141,18 @@ describe('AnalyticsService', () => {
     });
   });
 
+  it.each([true, false])('names the price of one dish, also for two (older form: %s)', async (isOlder) => {
+    const analytics = start({ gtm_key: 'GTM-1', use_universal_analytics: isOlder });
+    const two = { ...burger, quantity: 2 };
+    const line = { ...two, totalCents: 2198 };
+    analytics.analyticsOnAddToCart(two, location);
+    analytics.analyticsOnRemoveFromCart(line, location);
+    analytics.analyticsOnCheckoutStart([line], location);
+    analytics.analyticsOnSubmit({ ...order, items: [line] }, order, location);
+    const prices = JSON.stringify(await told(8)).match(/"price":[^,]+/g);
+    expect(prices).toEqual(Array(4).fill('"price":10.99'));
+  });
+
   it('reports pages without what would sign someone in', async () => {
     start({ gtm_key: 'GTM-1' });
     await TestBed.inject(Router).navigateByUrl('/user/login?code=a1b2');

@@ -33,7 +33,7 @@ export function universalAnalytics(context: EventContext): EcommerceEvents {
     id: productID,
     name,
     variant: name,
-    price: dollars(totalCents),
+    price: dollars(totalCents / quantity),
     currency,
     quantity,
   });
@@ -64,7 +64,7 @@ export function universalAnalytics(context: EventContext): EcommerceEvents {
     }),
     addToCart: (item) => ({
       event: 'addToCart',
-      ecommerce: { add: { products: [line(item)], is_upsell }, location_id },
+      ecommerce: { add: { products: [line(withTotal(item))], is_upsell }, location_id },
     }),
     removeFromCart: (item) => ({
       event: 'removeFromCart',
@@ -108,7 +108,7 @@ export function googleAnalytics4(context: EventContext): EcommerceEvents {
     item_name: name,
     item_id: productID,
     item_variant: options[0]?.name ?? name,
-    price: dollars(totalCents),
+    price: dollars(totalCents / quantity),
     currency,
     quantity,
     item_modifiers: options.map((option) => option.name),
@@ -139,7 +139,7 @@ export function googleAnalytics4(context: EventContext): EcommerceEvents {
     categoryView: (products) => event('view_item_list', { items: products.map(listed) }),
     productClick: (product) => event('select_item', { items: [listed(product, 0)] }),
     productPage: (product) => event('view_item', { items: [listed(product, 0)] }),
-    addToCart: (item) => event('add_to_cart', { items: [line(item)], is_upsell }),
+    addToCart: (item) => event('add_to_cart', { items: [line(withTotal(item))], is_upsell }),
     removeFromCart: (item) => event('remove_from_cart', { items: [line(item)] }),
     rewardListView: (rewards) => event('view_promotion', { items: rewards.map(promotion) }),
     rewardSelect: (reward, index) => event('select_promotion', { items: [promotion(reward, index)] }),
@@ -174,6 +174,11 @@ export function menuView(location: Location) {
 
 function locationID(location: Location | null): string | undefined {
   return location?.externalRef || location?.locationID;
+}
+
+/** What is only being added has the price of one as its total. */
+function withTotal(item: OrderItem): OrderItem {
+  return { ...item, totalCents: item.totalCents * item.quantity };
 }
 
 function purchaseFigures(order: Order) {

@@ -14,6 +14,14 @@ it.each([
   });
 });
 
+it.each([
+  ['US', 'usd'],
+  ['CA', 'cad'],
+])('a wallet asks for the money of the restaurant’s country (%s)', (country, currency) => {
+  const location = { ...order.location, address: { country } };
+  expect(toWalletReceipt({ ...order, location } as Order).options).toMatchObject({ country: 'US', currency });
+});
+
 it('asks the wallet only for what gift cards leave', () => {
   const { total, displayItems } = toWalletReceipt(order as Order, 865).options;
   expect(total.amount).toBe(865);

@@ -1,4 +1,5 @@
 import { WalletReceipt, WalletUpdate } from './olo-pay-library';
+import { currencyOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 
 /**
@@ -8,6 +9,7 @@ import { Order } from '@app/records/order';
 export function toWalletReceipt(order: Order, restCents = order.totalCents): WalletReceipt {
   return {
     options: {
+      // The vendor's account is there, wherever the restaurant is.
       country: 'US',
       ...toWalletUpdate(order, restCents),
       requestPayerName: true,
@@ -22,7 +24,7 @@ export function toWalletUpdate(order: Order, restCents = order.totalCents): Wall
   const coveredCents = order.totalCents - restCents;
   const deliveryCents = order.deliveryFee?.feeCents ?? 0;
   return {
-    currency: 'usd',
+    currency: currencyOf(order.location).toLowerCase(),
     total: line(`Pay ${order.location.name}`, restCents),
     displayItems: [
       ...(deliveryCents > 0 ? [line('Delivery Charge', deliveryCents)] : []),

@@ -4,13 +4,14 @@ import { OrderItem } from '@app/records/order-item';
 import { OrderService } from '@app/core/providers/order.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { HandoffType } from '@app/records/handoff-type';
-import { SetOrCreateOrder } from '@app/actions/order.actions';
+import { SetOrCreateOrder, StartGroupOrder } from '@app/actions/order.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { press as answer, dialogText } from '@testing/dialogs';
-import { visit } from '@testing/group-pages';
+import { signIn, visit } from '@testing/group-pages';
 import { holdUp, untilAsked } from '@testing/hold-up';
+import { inAnHour } from '@testing/joined-group';
 import { addProduct, chooseProduct, run, startOrder } from '@testing/orders';
 import { pressAgain } from '@testing/press-again';
 import { TestAppOptions, startApp } from '@testing/start-app';
@@ -102,6 +103,16 @@ it('adds what the guest composed at the price on the button, and changes the lin
   await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2, totalCents: 4090 }));
   expect(line()).toMatchObject({ guestName: 'Cleo', instructions: 'Nut allergy' });
   expect(options()).toEqual(choices);
+});
+
+it('doesn’t ask in a group order whom a dish is for, since each is for the guest who adds it', async () => {
+  const { app, press, texts, note, line } = await openProduct();
+  await signIn(app);
+  note('Cleo', 'recipient');
+  await run(app, new StartGroupOrder('Lunch', [], inAnHour(), 'Ana Lee'));
+  await vi.waitFor(() => expect(texts('app-product-notes label')).toEqual(['Special Instructions']));
+  await press('$14.95 Add to Order');
+  await vi.waitFor(() => expect(line()).toMatchObject({ guestName: 'Ana Lee' }));
 });
 
 it.each([

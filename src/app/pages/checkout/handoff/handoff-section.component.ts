@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { StreetAddressPipe } from '@app/core/pipes/text.pipes';
@@ -29,7 +28,6 @@ const names = {
     FieldComponent,
     InputDirective,
     LocalTimePipe,
-    NgTemplateOutlet,
     ReactiveFormsModule,
     SectionFrameComponent,
     StreetAddressPipe,
@@ -45,11 +43,6 @@ export class HandoffSectionComponent {
   protected readonly order = this.store.selectSignal(({ order }) => order.order);
   private readonly app = this.store.selectSignal(({ app }) => app);
 
-  /** If the brand only offers pickup or only delivery, there is nothing to choose. */
-  protected readonly isShown = computed(() => {
-    const { vendorSetup } = this.app();
-    return vendorSetup?.delivery_provider !== 'none' && vendorSetup?.pickup_provider !== 'none';
-  });
   protected readonly asksToVerify = computed(
     () => !!this.app().mainSettings?.show_verify_delivery_address_message,
   );

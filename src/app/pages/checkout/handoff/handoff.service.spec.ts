@@ -4,7 +4,8 @@ import { HandoffType } from '@app/records/handoff-type';
 import { AddPromoCode, AddTip, StartOrderForDelivery, UpdateDelivery } from '@app/actions/order.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { answerNext } from '@testing/answer-next';
-import { addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
+import { dialogText, press } from '@testing/dialogs';
+import { OrderStart, addProduct, home, oldMarket, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { tellBackend } from '@testing/tell-backend';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
@@ -19,7 +20,7 @@ interface Answers {
   on: { continueEmit(): void };
 }
 
-async function openCheckout(start: Parameters<typeof startOrder>[1] = {}, path = '/') {
+async function openCheckout(start: OrderStart = {}, path = '/') {
   const app = await startApp({ path, providers: [menuPageProviders, checkoutProviders] });
   await startOrder(app, start);
   await addProduct(app);
@@ -70,6 +71,21 @@ it.each<[string, string, boolean, HandoffType, string[], string]>([
     product,
   ]);
   expect(app.inject(CheckoutMessagesService).errorMessage()).toBe(message);
+});
+
+it('leaves out a dish whose own name has a comma', async () => {
+  const { app, handoff, basket } = await openCheckout();
+  for (const drink of ['Apple, Pear & Quince Cider', 'Tannery Lager']) await addProduct(app, drink);
+  const change = handoff.changePickupMethod(driveThru);
+  await vi.waitFor(() => expect(dialogText()).toContain('Continue to'));
+  const names = [...document.querySelectorAll('ngb-modal-window li')].map(({ textContent }) => textContent);
+  expect(names).toEqual(['Apple, Pear & Quince Cider', 'Tannery Lager']);
+  await press('Continue');
+  await change;
+  expect(basket()).toMatchObject({
+    handoffType: driveThru,
+    items: [{ name: 'The Brinworth' }, { name: 'Smokehouse Burger' }],
+  });
 });
 
 it('changes all the same if the rest is too little for a coupon, and says so', async () => {
@@ -130,13 +146,32 @@ it('leaves room for instructions also where the restaurant names no limit', asyn
   expect(app.inject(HandoffService).deliveryInstructionLength()).toBe(128);
 });
 
-it('asks for the car also where a brand leaves no choice of how to get the order', async () => {
-  const data = { ...brinworth.collections.vendor_setup, delivery_provider: 'none' };
-  await answerNext({ call: 'items/vendor_setup', status: 200, body: { data } });
-  await openCheckout({ handoffType: curbside });
-  const section = TestBed.createComponent(HandoffSectionComponent);
-  section.detectChanges();
-  const page: HTMLElement = section.nativeElement;
-  expect(page.textContent).not.toContain('Picking Up');
-  expect(page.querySelectorAll('input')).toHaveLength(3);
-});
+it.each<[string, object, OrderStart, string[], number]>([
+  [
+    'picked up',
+    { delivery_provider: 'none' },
+    { handoffType: curbside },
+    ['Picking Up', 'Drive-thru', '418 Tannery Street'],
+    3,
+  ],
+  [
+    'delivered',
+    { pickup_provider: 'none' },
+    { handoffType: delivery, address: home },
+    ['Delivery', '12 Ferry Lane', 'Apt 4', 'Change Address', 'Delivery Instructions'],
+    0,
+  ],
+])(
+  'shows all about the handoff also where orders are only %s',
+  async (_way, vendors, start, texts, inputs) => {
+    const data = { ...brinworth.collections.vendor_setup, ...vendors };
+    await answerNext({ call: 'items/vendor_setup', status: 200, body: { data } });
+    await openCheckout(start);
+    const section = TestBed.createComponent(HandoffSectionComponent);
+    section.detectChanges();
+    const page: HTMLElement = section.nativeElement;
+    expect(texts.filter((text) => !page.textContent.includes(text))).toEqual([]);
+    expect(page.textContent).not.toContain('Switch to');
+    expect(page.querySelectorAll('input')).toHaveLength(inputs);
+  },
+);

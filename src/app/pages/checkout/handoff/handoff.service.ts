@@ -122,7 +122,10 @@ export class HandoffService {
     this.messages.fail(this.errorService.checkoutError(failure));
   }
 
-  private async offerWithout(names: string[], handoff: HandoffType): Promise<void> {
+  private async offerWithout(refused: string[], handoff: HandoffType): Promise<void> {
+    const dishes = this.order()!.items.map(({ name }) => name);
+    const found = dishesNamedBy(refused, dishes);
+    const names = found.length ? found : refused;
     let lines: OrderItem[] = [];
     const dialog = await this.dialogs.open(
       import('./remove-invalid-products.component').then((file) => file.RemoveInvalidProductsComponent),
@@ -154,4 +157,16 @@ export class HandoffService {
       end();
     }
   }
+}
+
+/**
+ * Vendors join the names of dishes with commas, which can also be part of a name. So as many parts as possible are taken
+ * together to find a dish of the basket.
+ */
+function dishesNamedBy(parts: string[], dishes: string[]): string[] {
+  for (let count = parts.length; count > 0; count--) {
+    const name = parts.slice(0, count).join(', ');
+    if (dishes.includes(name)) return [name, ...dishesNamedBy(parts.slice(count), dishes)];
+  }
+  return parts.length ? dishesNamedBy(parts.slice(1), dishes) : [];
 }

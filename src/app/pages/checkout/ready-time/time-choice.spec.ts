@@ -28,10 +28,12 @@ it.each<[string, object, Date, Date, boolean]>([
   expect(canBeAsap(basket(location, earliest), day)).toBe(isOffered);
 });
 
-it('offers only the times after the earliest one for orders in advance', () => {
+it('leaves out the earliest time only where “as soon as possible” stands for it', () => {
   const times = [at('16:30'), at('16:45'), at('17:00')];
   const offered = (order: Order, slots = times, day = noonInColumbus) => plannedTimes(order, slots, day);
   expect(offered(basket({}, at('16:30:40')))).toEqual(times.slice(1));
+  expect(offered(basket({ isOpen: false }))).toEqual(times);
+  expect(offered(basket({ supportsAsapOrders: false }))).toEqual(times);
   expect(offered(basket({ supportsAdvancedOrders: false }))).toEqual([]);
   const planned = { ...basket({}), orderReadyTimestamp: at('16:30') };
   expect(offered({ ...planned, isASAP: true })).toEqual(times.slice(1));

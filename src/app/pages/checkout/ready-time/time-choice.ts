@@ -49,14 +49,15 @@ export function canBeAsap({ location, earliestReadyTimestamp: earliest }: Order,
 }
 
 /**
- * The times for an order in advance. The earliest one is left out, since "ASAP" stands for it. The time for which the
+ * The times for an order in advance. The earliest one is left out where "ASAP" stands for it. The time for which the
  * order is planned always stays, also just before the restaurant closes, when nothing else is left.
  */
 export function plannedTimes(order: Order, times: Date[], shownDay: Date): Date[] {
   const { location, isASAP, earliestReadyTimestamp: earliest, orderReadyTimestamp } = order;
   if (!location.supportsAdvancedOrders) return [];
   const planned = isASAP ? null : orderReadyTimestamp;
-  const others = times.filter((time) => !isSameMinute(time, planned) && !isSameMinute(time, earliest));
+  const asap = canBeAsap(order, shownDay) ? earliest : null;
+  const others = times.filter((time) => !isSameMinute(time, planned) && !isSameMinute(time, asap));
   if (!planned || !new DateTime(planned, location.utcOffset).isSameDay(shownDay)) return others;
   return [planned, ...others].sort((one, other) => one.getTime() - other.getTime());
 }

@@ -178,7 +178,7 @@ export abstract class ProductBaseComponent {
   }
 
   private get recipient(): string {
-    return this.productDetails.getRawValue().recipient.trim();
+    return this.place.isGroupOrder() ? '' : this.productDetails.getRawValue().recipient.trim();
   }
 
   private toLine(orderItemID: string | null, guestName: string | null): OrderItem {
