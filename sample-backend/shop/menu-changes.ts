@@ -8,7 +8,7 @@ const newNumbers = 100_000;
 /** Everything on the menu gets another id. Baskets and orders follow, since they hold the same records. */
 export function publishAnew({ brand }: Shop): void {
   const sections = [...brand.menu, ...(brand.singleUseItems ? [brand.singleUseItems] : [])];
-  const products = sections.flatMap((section) => section.products);
+  const products = new Set(sections.flatMap((section) => section.products));
   const options = Object.values(brand.optionGroups).flatMap((group) => group.options);
   for (const record of [...products, ...options]) {
     record.brandID ??= record.id;
@@ -20,9 +20,10 @@ export function publishAnew({ brand }: Shop): void {
 /** What is in baskets and orders keeps its price. */
 export function raisePrice(shop: Shop, name: string): void {
   const product = productNamed(shop, name);
-  const section = shop.brand.menu.find(({ products }) => products.includes(product))!;
   const dearer = { ...product, priceCents: product.priceCents + 100 };
-  section.products = section.products.map((each) => (each === product ? dearer : each));
+  for (const section of shop.brand.menu) {
+    section.products = section.products.map((each) => (each === product ? dearer : each));
+  }
 }
 
 /** The dish gets a group that needs a choice. */

@@ -16,6 +16,7 @@ export const brinworthWithFewSettings = withVendors(brinworth, {
     // No loyalty program takes the codes on receipts, though.
     main_settings: {
       ...main_settings,
+      menu_layout: null,
       enable_qr_scanner: true,
       // A drawing that doesn't say how large it is.
       powered_by_logo: picture('hearth'),
@@ -24,7 +25,7 @@ export const brinworthWithFewSettings = withVendors(brinworth, {
         section_title: null,
       })),
     },
-    theme_colors: [{ ...theme_colors[0], light_color: null, dark_color: null }],
+    theme_colors: [{ ...theme_colors[0], light_color: null, dark_color: null, default_menu_display: null }],
     promotional_content: {
       ...promotional_content,
       announcement_bar_color: null,

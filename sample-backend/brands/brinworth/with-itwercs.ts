@@ -1,7 +1,7 @@
 import { destinations } from '../../vendors/itwercs/itwercs-order';
 import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
-import { brinworth } from './brinworth';
+import { brinworthWithFavorites as brinworth } from './with-favorites';
 
 const { main_settings, datacap_config } = brinworth.collections;
 

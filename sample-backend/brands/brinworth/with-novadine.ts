@@ -1,7 +1,7 @@
 import type { RewardFacts } from '../../brand';
 import { loyaltySections } from '../content';
 import { withVendors } from '../with-vendors';
-import { brinworth } from './brinworth';
+import { brinworthWithFavorites as brinworth } from './with-favorites';
 
 const rewards: RewardFacts[] = [
   {

@@ -1,6 +1,6 @@
 import { contentLocations } from '../content';
 import { withVendors } from '../with-vendors';
-import { brinworth } from './brinworth';
+import { brinworthWithFavorites as brinworth } from './with-favorites';
 import { picture } from './picture';
 
 /** TastyIgniter only knows orders that guests fetch at the counter. */

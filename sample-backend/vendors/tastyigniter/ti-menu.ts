@@ -7,8 +7,8 @@ import type { Brand, MenuSection, ProductFacts, Restaurant } from '../../brand';
 import { menuOf } from '../../shop/menu';
 import { toDollars } from '../../shop/money';
 
-export function toCategories(brand: Brand): TastyIgniterCategory[] {
-  return brand.menu.map((section, index) => ({
+export function toCategory(brand: Brand, section: MenuSection): TastyIgniterCategory {
+  return {
     type: 'categories',
     id: String(section.id),
     attributes: {
@@ -16,7 +16,7 @@ export function toCategories(brand: Brand): TastyIgniterCategory[] {
       permalink_slug: section.name.toLowerCase().replace(/\W+/g, '-'),
       description: section.description,
       status: section.name !== turnedOff,
-      priority: index,
+      priority: brand.menu.indexOf(section),
       media: [{ file_name: `${section.picture}.svg` }],
     },
     relationships: {
@@ -26,21 +26,21 @@ export function toCategories(brand: Brand): TastyIgniterCategory[] {
         ),
       },
     },
-  }));
+  };
 }
 
 /** The restaurants have turned this category off, which the brand's CMS doesn't know. */
 const turnedOff = 'Kids';
 
 /** TastyIgniter can't tell guests that a product is only sold from several up, so these aren't sold here. */
-export function sectionsOf(brand: Brand, restaurant: Restaurant): MenuSection[] {
-  return menuOf(brand, restaurant).map((section) => ({
-    ...section,
-    products: section.products.filter(({ minQuantity = 1 }) => minQuantity === 1),
-  }));
+export function productsOf(brand: Brand, restaurant: Restaurant): ProductFacts[] {
+  const products = menuOf(brand, restaurant).flatMap((section) => section.products);
+  return [...new Set(products)].filter(({ minQuantity = 1 }) => minQuantity === 1);
 }
 
-export function toMenu(product: ProductFacts, section: MenuSection): TastyIgniterMenu {
+/** Names all of the brand's categories that have the product, also those that the restaurant lacks. */
+export function toMenu(brand: Brand, product: ProductFacts): TastyIgniterMenu {
+  const categories = brand.menu.filter(({ products }) => products.some(({ id }) => id === product.id));
   return {
     type: 'menus',
     id: String(product.id),
@@ -51,7 +51,7 @@ export function toMenu(product: ProductFacts, section: MenuSection): TastyIgnite
       menu_status: !product.unavailable,
       media: [{ file_name: `${product.picture}.svg` }],
     },
-    relationships: { categories: { data: [{ id: String(section.id) }] } },
+    relationships: { categories: { data: categories.map(({ id }) => ({ id: String(id) })) } },
   };
 }
 

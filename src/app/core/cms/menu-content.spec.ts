@@ -76,6 +76,16 @@ describe('withMenuContent', () => {
     expect(merged.categories.map(categorySlug)).toEqual(['drinks', '2']);
   });
 
+  it('knows beer in each of its categories, and no other dish there', () => {
+    const products = ['beer', 'fries'].map((productID) => ({ productID, name: productID }) as Product);
+    const categories = [
+      { name: 'Favorites', products },
+      { name: 'Bar', products: products.slice(0, 1) },
+    ] as Partial<Category>[] as Category[];
+    const [favorites] = merge({ categories }, [{ name: 'Bar', is_alcohol: true }]).categories;
+    expect(favorites.products.map(({ isAlcohol }) => isAlcohol)).toEqual([true, false]);
+  });
+
   it('finds the single-use category by the brand’s name for it', () => {
     const singleUseProducts = { name: 'Single Use', products: [] } as Partial<Category> as Category;
     expect(

@@ -20,10 +20,12 @@ export interface MenuContent {
 export function withMenuContent(menu: Menu, content: MenuContent, useCategoryOrder: boolean): Menu {
   return {
     ...menu,
-    categories: withOwnSlugs(
-      named(menu.categories)
-        .map(withNamedProducts)
-        .map((category) => withCategoryContent(category, content, useCategoryOrder)),
+    categories: withAlcoholMarks(
+      withOwnSlugs(
+        named(menu.categories)
+          .map(withNamedProducts)
+          .map((category) => withCategoryContent(category, content, useCategoryOrder)),
+      ),
     ),
     singleUseProducts:
       menu.singleUseProducts && withSingleUseContent(withNamedProducts(menu.singleUseProducts), content),
@@ -40,6 +42,16 @@ function withOwnSlugs(categories: Category[]): Category[] {
   return categories.map((category, index) =>
     slugs.indexOf(category.nameSlug) < index ? { ...category, nameSlug: null } : category,
   );
+}
+
+/** What is alcohol in one category is alcohol in all. */
+function withAlcoholMarks(categories: Category[]): Category[] {
+  const alcohol = categories.flatMap(({ products }) => products.filter(({ isAlcohol }) => isAlcohol));
+  const ids = new Set(alcohol.map(({ productID }) => productID));
+  return categories.map((category) => ({
+    ...category,
+    products: category.products.map((product) => ({ ...product, isAlcohol: ids.has(product.productID) })),
+  }));
 }
 
 function withCategoryContent(category: Category, content: MenuContent, useCategoryOrder: boolean): Category {

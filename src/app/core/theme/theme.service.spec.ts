@@ -32,7 +32,7 @@ it('gives the navbar and all buttons the navbar’s colours if the brand has no 
   const { inject, store } = await startApp({ brand: 'brinworth-novadine-paytronix' });
   inject(ThemeService);
   expect(root().getPropertyValue('--nav-button-color')).toBe('#a63f1b');
-  expect([primary(), store.snapshot.app.menuView]).toEqual(['#a63f1b', null]);
+  expect([primary(), store.snapshot.app.menuView]).toEqual(['#a63f1b', 'card']);
 });
 
 it('takes on the colours of the restaurant that is ordered from', async () => {

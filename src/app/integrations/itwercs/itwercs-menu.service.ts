@@ -45,7 +45,7 @@ export class ItwercsMenuService {
           this.readMenu(id),
         ]),
       ),
-      map(([item, menu]) => withAlcoholMark(this.mapping.menuItemToProduct(item), menu, categoryID)),
+      map(([item, menu]) => withAlcoholMark(this.mapping.menuItemToProduct(item), menu)),
       // The vendor doesn't tell where on the menu the product is.
       map((product) => ({ ...product, menuID, categoryID })),
       switchMap((product) => this.content.getProductWithImages(product)),

@@ -35,7 +35,7 @@ export class NovadineMenuService {
         ]),
       ),
       map(([details, menu]) =>
-        withAlcoholMark(this.mapping.toProductFromProductDetails(details, menuID), menu, categoryID),
+        withAlcoholMark(this.mapping.toProductFromProductDetails(details, menuID), menu),
       ),
       // Some details don't name the category, which the basket needs.
       map((product) => ({ ...product, categoryID: product.categoryID ?? categoryID })),

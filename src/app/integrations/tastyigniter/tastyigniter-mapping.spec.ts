@@ -1,4 +1,5 @@
 import { CardDetails } from '@app/records/card-details';
+import { Category } from '@app/records/menu';
 import { Order } from '@app/records/order';
 import { PaymentMethodType } from '@app/records/payment-method-type';
 import {
@@ -6,8 +7,9 @@ import {
   tiPaymentMethodsToOVPaymentTypes,
   toPickupHours,
 } from './tastyigniter-location-mapping';
+import { tiMenusToOVProducts } from './tastyigniter-menu-mapping';
 import { basketToOrderSubmission } from './tastyigniter-order-mapping';
-import { TastyIgniterLocation } from './tastyigniter-records';
+import { TastyIgniterLocation, TastyIgniterMenu } from './tastyigniter-records';
 
 const day = (date: number, hours: string, end = date) => {
   const [from, to] = hours.split('-');
@@ -46,6 +48,15 @@ it.each([
   const shown = { isLive: true, isPrivate: false };
   expect(restaurantToLocation(restaurant, hours)).toMatchObject({ isOpen, ...shown });
   expect(restaurantToLocation(restaurant, [])).toMatchObject({ isOpen: true, ...shown });
+});
+
+it('shows a dish in each of its categories that the restaurant has', () => {
+  const relationships = { categories: { data: ['3', '1', 2].map((id) => ({ id })) } };
+  const menu = { id: '7', attributes: {}, relationships } as object as TastyIgniterMenu;
+  const own = ['1', '2', '4'].map((categoryID) => ({ categoryID }) as Category);
+  const { categories } = tiMenusToOVProducts('101', { data: [menu] }, own);
+  const dish = (categoryID: string) => expect.objectContaining({ productID: '7', categoryID });
+  expect(categories.map(({ products }) => products)).toEqual([[dish('1')], [dish('2')], []]);
 });
 
 it('knows the payments of the site', () => {

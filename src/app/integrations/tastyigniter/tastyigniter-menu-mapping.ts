@@ -8,6 +8,7 @@ import {
   TastyIgniterMenuOption,
   TastyIgniterOptionValue,
   TastyIgniterReply,
+  TastyIgniterResource,
 } from './tastyigniter-records';
 
 /** The answer contains the categories of all locations. */
@@ -15,11 +16,7 @@ export function tiCategoriesToOVCategories(
   locationID: string,
   { data }: TastyIgniterReply<TastyIgniterCategory[]>,
 ): Category[] {
-  return data
-    .filter(({ relationships }) =>
-      relationships?.['locations']?.data?.some(({ id }) => String(id) === locationID),
-    )
-    .map(tiCategoryToOVCategory);
+  return data.filter((category) => isIn(category, 'locations', locationID)).map(tiCategoryToOVCategory);
 }
 
 export function tiCategoryToOVCategory({ id, attributes }: TastyIgniterCategory): Category {
@@ -39,6 +36,7 @@ export function tiCategoryToOVCategory({ id, attributes }: TastyIgniterCategory)
   };
 }
 
+/** A product shows in each of its categories that the restaurant has, and names the one in which it stands. */
 export function tiMenusToOVProducts(
   locationID: string,
   { data, included }: TastyIgniterReply<TastyIgniterMenu[]>,
@@ -47,16 +45,18 @@ export function tiMenusToOVProducts(
   const options = (included ?? [])
     .filter(({ type }) => type === 'menu_options')
     .map(({ attributes }) => attributes as TastyIgniterMenuOption);
-  const products = data.map((menu) =>
+  const toProduct = (menu: TastyIgniterMenu) =>
     tiProductToOVProduct(
       menu,
       options.filter(({ menu_id }) => menu_id === parseInt(menu.id, 10)).map(tiMenuOptionToOVOptionGroup),
-    ),
-  );
+    );
   return {
     menuID: locationID,
     categories: categories.map((category) => {
-      const own = products.filter(({ categoryID }) => categoryID === category.categoryID);
+      const { categoryID } = category;
+      const own = data
+        .filter((menu) => isIn(menu, 'categories', categoryID))
+        .map((menu) => ({ ...toProduct(menu), categoryID }));
       return {
         ...category,
         products: own,
@@ -65,6 +65,10 @@ export function tiMenusToOVProducts(
     }),
     singleUseProducts: null,
   };
+}
+
+function isIn({ relationships }: TastyIgniterResource, groups: string, groupID: string): boolean {
+  return !!relationships?.[groups]?.data?.some(({ id }) => String(id) === groupID);
 }
 
 export function tiProductToOVProduct(

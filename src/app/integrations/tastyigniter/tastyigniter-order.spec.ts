@@ -85,6 +85,26 @@ it('sells a dish at its new price, also at a kiosk that runs for weeks', async (
   expect(await chooseProduct(app)).toMatchObject({ totalCents: 1600 });
 });
 
+it('reads a long menu page by page, each dish once, or not at all', async () => {
+  const app = await startApp({ brand });
+  const api = app.inject(TastyIgniterAPIService);
+  const read = () => firstValueFrom(api.getRestaurantMenu('101'));
+  const all = await read();
+  const names = all.data.map(({ attributes }) => attributes.menu_name);
+  expect(names).toEqual(expect.arrayContaining(['The Brinworth', 'Dry Orchard Cider']));
+
+  // The last dish has moved on to the next page meanwhile.
+  const body = { data: all.data.slice(-1), meta: { pagination: { total_pages: 2 } } };
+  const call = 'GET .*/menus';
+  await answerNext({ call, status: 200, body });
+  const { data } = await read();
+  expect(new Set(data.map(({ id }) => id)).size).toBe(data.length);
+
+  await answerNext({ call, status: 200, body });
+  await answerNext({ call, status: 404, count: 9 });
+  await expect(read()).rejects.toMatchObject({ status: 404 });
+});
+
 it('reads the menu once for all dishes that are asked for together', async () => {
   const app = await startApp({ brand });
   await startOrder(app);
@@ -92,7 +112,8 @@ it('reads the menu once for all dishes that are asked for together', async () =>
   await run(app, new SetCategory('101', HandoffType.pickup, 'burgers-sandwiches'));
   expect(app.store.snapshot.menu.selectedCategory!.products.length).toBeGreaterThan(2);
   // The category comes from the first one.
-  expect(requests.mock.calls.filter(([address]) => String(address).includes('/menus?'))).toHaveLength(2);
+  const firstPages = requests.mock.calls.filter(([address]) => /menus\?(?!.*&page=)/.test(String(address)));
+  expect(firstPages).toHaveLength(2);
 });
 
 it('confirms the same order again if only its confirmation was refused', async () => {

@@ -4,6 +4,8 @@ import { VendorID } from '@app/records/vendor-id';
 export interface TastyIgniterReply<Data> {
   data: Data;
   included?: TastyIgniterResource[] | null;
+  /** Only lists have pages. */
+  meta?: { pagination?: { total_pages: number } };
 }
 
 export interface TastyIgniterResource<Attributes = unknown> {

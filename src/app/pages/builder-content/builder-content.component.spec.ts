@@ -22,7 +22,7 @@ it.each([
   ],
   [
     '<body><builder-block-static-locations></builder-block-static-locations><i title="&quot;a&quot;"></i></body>',
-    `<div><app-static-locations id="static-locations"></app-static-locations></div><i title="'a&quot;"></i>`,
+    `<div><app-static-locations id="static-locations"></app-static-locations></div><i title="&quot;a&quot;"></i>`,
   ],
 ])('%s keeps places for live blocks', (html, body) => {
   expect(getBody(html)).toBe(body);

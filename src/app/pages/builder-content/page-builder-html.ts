@@ -16,7 +16,7 @@ const hosts = {
  */
 export function getBody(html: string | null): string {
   if (!html?.includes('<body')) return html ?? '';
-  const page = parse(parse(html).innerHTML.replace('&quot;', "'"));
+  const page = parse(html);
   for (const [mark, host] of Object.entries(hosts)) {
     const place = document.createElement('div');
     place.innerHTML = host;

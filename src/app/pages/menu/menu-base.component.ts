@@ -19,12 +19,10 @@ export abstract class MenuBaseComponent extends MenuPageBaseComponent implements
   private readonly mobile = inject(MobileService);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** Tables also show categories in which nothing can be ordered now. */
   protected readonly categories = computed(() => {
     const { menu, showFullMenu } = this.menu();
-    const showAll = showFullMenu || this.mode.mode === 'tableside';
     return menu && !this.isOver() && !this.cannotOrderHere()
-      ? listedCategories(menu.categories, this.user(), showAll)
+      ? listedCategories(menu.categories, this.user(), showFullMenu)
       : [];
   });
 

@@ -1,5 +1,6 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { ModeService } from '@app/core/mode/mode.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 
@@ -29,7 +30,7 @@ export type MissingMenu = 'loading' | 'failed' | 'empty' | 'over' | 'closed';
     } @else if (reason() === 'empty') {
       <app-empty-state icon="bi-clock">
         <h2>Nothing can be ordered right now</h2>
-        <p>Please come back later, or have a look at the full menu.</p>
+        <p>Please come back later{{ hasFullMenu ? ', or have a look at the full menu' : '' }}.</p>
       </app-empty-state>
     } @else if (reason() === 'failed') {
       <app-empty-state icon="bi-wifi-off">
@@ -62,6 +63,8 @@ export class MenuLoadingComponent {
   readonly reason = input.required<MissingMenu>();
   readonly retry = output<void>();
 
+  /** Tables only show what can be ordered now. */
+  protected readonly hasFullMenu = inject(ModeService).mode !== 'tableside';
   protected readonly locations = pageSlug('locations');
   /** Fill rows of two, three and four. */
   protected readonly tiles = Array.from({ length: 12 }, (_, index) => index);

@@ -129,6 +129,34 @@ it('lists what can be ordered now, or the full menu', async () => {
   await vi.waitFor(() => expect(listed()).toBe(sold + soldOut));
 });
 
+it.each(['/', '/?mode=tableside&location=101&tablenumber=5'])(
+  'shows pictures on a phone if the brand hasn’t chosen how its menu looks (%s)',
+  async (path) => {
+    vi.stubGlobal('innerWidth', 390);
+    const app = await startApp({ brand: 'brinworth-plain', path });
+    await startOrder(app);
+    const { find } = await visit(app, '/menu/riverside');
+    await find('app-mobile-menu-card', 'Flatbreads');
+  },
+);
+
+it('lists at a table only what can be ordered now', async () => {
+  const app = await startApp({ path: '/?mode=tableside&location=101&tablenumber=5' });
+  const { categories } = await firstValueFrom(app.inject(OloAPIService).getRestaurantMenu('101'));
+  const kids = categories!.find(({ name }) => name === 'Kids')!;
+  for (const dish of kids.products!) dish.availability = { now: false };
+  await startOrder(app);
+  const menu = await visit(app, '/menu/riverside');
+  await menu.find('app-category-grid', 'Flatbreads');
+  expect(menu.page.textContent).not.toContain('Kids');
+
+  const { find, page } = await visit(app, '/menu/riverside/from-the-fire');
+  await find('app-product-card', 'Half Rack of Ribs');
+  expect(page.textContent).not.toContain('Cedar Plank Salmon');
+  await visit(app, '/menu/riverside/kids');
+  await find('app-empty-state', 'Nothing here can be ordered right now.');
+});
+
 it('leaves no room for that switch where everything can always be ordered', async () => {
   const app = await startApp({ brand: 'brinworth-itwercs' });
   await startOrder(app);

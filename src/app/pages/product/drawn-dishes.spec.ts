@@ -183,6 +183,24 @@ it.each([
   expect(buttons().map(textOf)).toContain(expected);
 });
 
+it('names at a table what a choice with a picture costs', async () => {
+  const { open } = await enter('table', 'brinworth', '101');
+  await open('Half Rack of Ribs');
+  choose('Choose your side');
+  expect(buttons().map(textOf)).toContain('Onion Rings+$1.00');
+});
+
+it('takes a note at a table, also where no dish bears a name', async () => {
+  const { lines, open } = await enter('table', 'brinworth-novadine', '101');
+  await open('The Brinworth');
+  expect(all('[formControlName=recipient]')).toEqual([]);
+  const note = all<HTMLInputElement>('[formControlName=specInstr]')[0];
+  note.value = 'No nuts, please';
+  note.dispatchEvent(new Event('input'));
+  press(addButton()!);
+  await vi.waitFor(() => expect(lines()).toMatchObject([{ instructions: 'No nuts, please' }]));
+});
+
 it.each<Screen>(['desktop', 'sheet'])('says which extra has made room for another (%s)', async (screen) => {
   const { open } = await enter(screen, 'brinworth', '101');
   await open('The Brinworth');

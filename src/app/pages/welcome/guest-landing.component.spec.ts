@@ -6,7 +6,7 @@ import { startApp } from '@testing/start-app';
 import { settings } from '@sample-backend/brands/solmasa/settings';
 import { GuestLandingPageComponent } from './guest-landing.component';
 
-async function openPage(mobile_app_layout: string | null, isMember: boolean) {
+async function openPage(mobile_app_layout: string, isMember: boolean) {
   const data = { ...settings.main_settings, mobile_app_layout };
   await answerNext({ call: 'main_settings', status: 200, body: { data } });
   const app = await startApp({ brand: 'solmasa' });
@@ -28,10 +28,10 @@ it.each([
     ['The more you eat in a year, the hotter it gets. Program Details', 'Order Now', 'View Past Orders'],
   ],
   ['improved', true, ['Order Now', 'Program Details', 'Reward Balances']],
-  [null, false, []],
+  ['', false, ['Order Now', 'Create Account', 'Sign In']],
 ])('in the %s layout, to a member: %s, offers %j', async (layout, isMember, offers) => {
   const { element, names } = await openPage(layout, isMember);
-  expect(names.slice(0, Math.max(offers.length, 1))).toEqual(offers);
+  expect(names.slice(0, offers.length)).toEqual(offers);
   if (layout === 'improved') expect(element.querySelector('strong')!.textContent).toMatch(/^\d+$/);
 });
 

@@ -35,8 +35,8 @@ export interface MainSettings {
   powered_by_link: string | null;
 
   /** Layout of the phone app's profile, "more" and welcome pages. */
-  mobile_app_layout: Layout;
-  menu_layout: Layout;
+  mobile_app_layout: Layout | null;
+  menu_layout: Layout | null;
   /** "improved" customizes products in a dialog. */
   customization_layout: Layout;
   show_main_loader: boolean;

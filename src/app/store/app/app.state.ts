@@ -71,7 +71,8 @@ export class AppState implements NgxsOnInit {
           ctx.patchState({
             ...configuration,
             configurationFailed: false,
-            menuView: menuViews.find((view) => view === chosenView) ?? theme[0]?.default_menu_display ?? null,
+            menuView:
+              menuViews.find((view) => view === chosenView) ?? (theme[0]?.default_menu_display || 'card'),
           });
         },
         error: () => {

@@ -6,6 +6,7 @@ import { PlatformService } from '@app/core/platform/platform.service';
 import { ContentProviderService } from '@app/core/providers/content-provider.service';
 import { VendorService } from '@app/core/providers/vendor.service';
 import { VendorTable } from '@app/core/providers/vendor-table';
+import { MainSettings } from '@app/records/cms/main-settings';
 import { MobileAppSettings } from '@app/records/cms/mobile-app-settings';
 import { NavbarSettings } from '@app/records/cms/navbar-settings';
 import { TextFields } from '@app/records/cms/text-fields';
@@ -27,6 +28,13 @@ const plainTheme = ({ button_color, button_text_color }: NavbarSettings) =>
     primary_color: button_color,
     primary_button_text: button_text_color,
   }) as ThemeColors;
+
+/** A brand that hasn't chosen a layout has the classic one. */
+const withLayouts = (settings: MainSettings): MainSettings => ({
+  ...settings,
+  mobile_app_layout: settings.mobile_app_layout || 'classic',
+  menu_layout: settings.menu_layout || 'classic',
+});
 
 /** Reads the brand's records from the CMS, all at once. */
 @Injectable({ providedIn: 'root' })
@@ -73,7 +81,7 @@ export class BrandConfigurationService {
       textField: this.persistently(cms.getTextFields()).pipe(map((found) => found ?? noTexts)),
       customPages: this.persistently(cms.getCustomPages()),
       contactForm: this.persistently(cms.getContactForm()),
-      mainSettings: this.necessarily(cms.getSettings()),
+      mainSettings: this.necessarily(cms.getSettings()).pipe(map((found) => withLayouts(found!))),
       promotionalContent: this.persistently(cms.getPromotionalContent()),
       banners: this.persistently(cms.getBanners()),
       kioskContent: mode === 'kiosk' ? this.persistently(cms.getKioskContent()) : of(null),

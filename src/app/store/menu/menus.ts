@@ -22,12 +22,15 @@ export function isAllAvailable({ categories }: Menu): boolean {
   return categories.every(({ products }) => products.every(({ currentlyAvailable }) => currentlyAvailable));
 }
 
-/** Finds a record by the slug in the page's address, or by its id if it has no slug. See also `placeOnMenu()`. */
+/**
+ * Finds a record by its name in the page's address: the id, or the slug, which can be a number, too. See also
+ * `placeOnMenu()`.
+ */
 export function find<T extends Category | Product>(records: T[], name: string): T {
-  const isID = !isNaN(Number(name));
   const idOf = (record: Category | Product) => ('productID' in record ? record.productID : record.categoryID);
   const record =
-    records.find((each) => (isID ? idOf(each) : each.nameSlug) === name) ??
+    records.find((each) => idOf(each) === name) ??
+    records.find((each) => each.nameSlug === name) ??
     records.find((each) => 'productID' in each && pricedSlug(each) === name);
   if (!record) throw new ProviderError('This is not on the menu.');
   return record;

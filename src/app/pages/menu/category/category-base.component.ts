@@ -22,10 +22,8 @@ export abstract class CategoryBaseComponent extends MenuPageBaseComponent implem
     return current && idsOf(current) !== idsOf(selectedCategory) ? current : selectedCategory;
   });
   protected readonly products = computed(() =>
-    listedProducts(this.category(), this.user(), this.showsAll || this.menu().showFullMenu),
+    listedProducts(this.category(), this.user(), this.menu().showFullMenu),
   );
-  /** Also shows products that can't be ordered at this time of day. */
-  protected readonly showsAll: boolean = false;
   /** The number of columns, of twelve, that the promotion fills; null hides it. */
   protected readonly gridColSize = computed(() => {
     const { products } = this.category() ?? {};

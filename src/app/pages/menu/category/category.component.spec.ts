@@ -85,6 +85,19 @@ it.each(['/', '/?mode=tableside&location=101&tablenumber=5'])(
   },
 );
 
+it.each(['brinworth-itwercs', 'brinworth-novadine', 'brinworth-tastyigniter'])(
+  'asks for the age also where a beer is among the favorites (%s)',
+  async (brand) => {
+    const app = await startApp({ brand });
+    await startOrder(app);
+    const { find } = await visit(app, '/menu/riverside/neighborhood-favorites');
+    const lager = await find('app-product-card', 'Tannery Lager');
+    await vi.waitFor(() => lager.querySelector<HTMLElement>('.actions button')!.click());
+    await vi.waitFor(() => expect(dialogText()).toContain('Are you 21 or Older?'));
+    expect(app.store.snapshot.order.order!.items).toEqual([]);
+  },
+);
+
 it.each(['/menu/riverside/sides', '/checkout/upsells'])(
   'adds a dish at the second press if the menu was published anew (%s)',
   async (address) => {

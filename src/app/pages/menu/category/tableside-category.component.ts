@@ -1,4 +1,5 @@
-import { Component, computed } from '@angular/core';
+import { Component } from '@angular/core';
+import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
 import { KeptScrollDirective } from '@app/core/ui/kept-scroll.directive';
 import { CartComponent } from '@app/pages/cart/cart.component';
 import { FilterSortBarComponent } from '@app/pages/menu/components/filter-sort-bar/filter-sort-bar.component';
@@ -10,6 +11,7 @@ import { CategoryBaseComponent } from './category-base.component';
   selector: 'app-tableside-category',
   imports: [
     CartComponent,
+    EmptyStateComponent,
     FilterSortBarComponent,
     KeptScrollDirective,
     MenuLoadingComponent,
@@ -30,10 +32,13 @@ import { CategoryBaseComponent } from './category-base.component';
         <app-menu-loading reason="failed" (retry)="tryAgain()" />
       } @else {
         <app-product-grid
-          [products]="offeredProducts()"
+          [products]="products()"
           [category]="category()"
           [isListCard]="app().menuView !== 'card'"
         />
+        @if (products()?.length === 0) {
+          <app-empty-state icon="bi-clock"><p>Nothing here can be ordered right now.</p></app-empty-state>
+        }
       }
     </div>
     <app-cart [currencyCode]="order().currencyCode" [hidePrice]="hidePrice()" [hideLineItems]="true" />
@@ -57,9 +62,4 @@ import { CategoryBaseComponent } from './category-base.component';
     }
   `,
 })
-export class TablesideCategoryComponent extends CategoryBaseComponent {
-  protected override readonly showsAll = true;
-  protected readonly offeredProducts = computed(
-    () => this.products()?.filter(({ isAvailable }) => isAvailable) ?? null,
-  );
-}
+export class TablesideCategoryComponent extends CategoryBaseComponent {}

@@ -49,6 +49,7 @@ import { RadioButtonCheckboxCardComponent } from '@app/pages/ordering/customize/
             [option]="option"
             [optionGroup]="group"
             [selectedOptions]="selectedOptions()"
+            [showPricing]="!!group.showPricing"
             (clickedOption)="clickedOption.emit($event)"
             (countedOption)="countedOption.emit($event)"
             (clickedSubOption)="clickedOption.emit($event)"
