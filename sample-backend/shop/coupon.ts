@@ -14,7 +14,7 @@ export function findCoupon(
   typed: string,
   findReward: (code: string) => AppliedCoupon | undefined,
 ): AppliedCoupon {
-  const code = typed.trim().toUpperCase();
+  const code = typed.toUpperCase();
   const coupon = basket.brand.coupons.find((each) => each.code === code) ?? findReward(code);
   if (!coupon) {
     throw new Refusal(refusedCoupons[code] ?? "We don't know this coupon code.");

@@ -88,8 +88,8 @@ export class LoyaltyProgram {
     this.members.delete(account);
   }
 
-  /** Newest first. */
-  historyOf({ account, entries }: LoyaltyMember): LoyaltyEntry[] {
+  /** Newest first. Codes that have lapsed don't count any more, but some vendors still list them. */
+  historyOf({ account, entries }: LoyaltyMember, withLapsed = false): LoyaltyEntry[] {
     const orders = account.orders
       .filter(({ isCanceled }) => !isCanceled)
       .map(({ basket, startsAt }): LoyaltyEntry => ({
@@ -98,7 +98,9 @@ export class LoyaltyProgram {
         points: Math.floor(priceBasket(basket).subtotal / 100),
         rewards: Object.fromEntries([...basket.rewards, ...spentByCode(basket)].map(({ id }) => [id, -1])),
       }));
-    const valid = entries.filter(({ tillCode }) => !tillCode || tillCode.validUntil > Date.now());
+    const valid = entries.filter(
+      ({ tillCode }) => withLapsed || !tillCode || tillCode.validUntil > Date.now(),
+    );
     return [...orders, ...valid].sort((a, b) => b.at - a.at);
   }
 

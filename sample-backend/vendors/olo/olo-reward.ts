@@ -1,6 +1,8 @@
 import type { OloAppliedReward, OloReward } from '@app/integrations/olo/olo-basket-records';
 import type { Brand, RewardFacts } from '../../brand';
+import { day } from '../../shop/opening-hours';
 import { rewardPicture } from '../../shop/reward-picture';
+import { toOloTime } from './olo-time';
 
 /** The membership of members who are in no loyalty program. */
 const noCard = 1;
@@ -12,7 +14,7 @@ export function toOloReward(brand: Brand, reward: RewardFacts, membershipid = no
     rewardid: null,
     applied: false,
     imageurl: `/api${rewardPicture(brand, reward)}`,
-    expirationdate: null,
+    expirationdate: toOloTime(Math.ceil(Date.now() / day + 30) * day),
   };
 }
 

@@ -34,7 +34,7 @@ export function points(shop: Shop): Hono {
     return c.json(balance);
   });
 
-  app.get('/accounts', (c) => c.json(loyalty.historyOf(memberOf(shop, c)).map(toEvent)));
+  app.get('/accounts', (c) => c.json(loyalty.historyOf(memberOf(shop, c), true).map(toEvent)));
 
   app.post('/redemptions', async (c) => {
     const { reward_id, redeemed_points } = await readBody<{ reward_id?: number; redeemed_points?: number }>(

@@ -1,7 +1,8 @@
+import { currentTime } from '@app/core/time/current-time';
 import { Menu } from '@app/records/menu';
 import { Product } from '@app/records/product';
 import { PurchaseableReward } from '@app/records/purchaseable-reward';
-import { Reward } from '@app/records/reward';
+import { RedemptionInfo, Reward } from '@app/records/reward';
 
 /** Null until they are loaded. */
 type List<T> = T[] | null | undefined;
@@ -28,6 +29,10 @@ export function withoutBankedRewards(rewards: List<Reward>): Reward[] {
 
 export function withoutCoupons<T extends { isCoupon?: boolean }>(rewards: List<T>): T[] {
   return rewards?.filter((reward) => !reward.isCoupon) ?? [];
+}
+
+export function isExpired(code: RedemptionInfo | null | undefined): boolean {
+  return !!code?.expiryDate && code.expiryDate <= currentTime();
 }
 
 /** The products on the menu that the reward is for. */

@@ -11,17 +11,20 @@ export function accountBalanceToRewardsBalances(
 ): RewardsBalances {
   const { storedValueBalance, tierLabel, tierCode } = account;
   const pointBalances = account.pointBalances ?? [];
-  const balances = pointBalances.map(toPointBalance);
+  const home = pointBalances.find(({ walletCode }) => String(walletCode) === String(homeWalletCode));
+  const points = pointBalances.filter(({ name }) => name === 'Points');
+  // Some brands call their points "Stars" or the like.
+  const stars = points.length ? null : home;
   const stored = storedValueBalance?.balance;
   return {
-    points: sum(pointBalances.filter(({ name }) => name === 'Points')),
-    pointsUnit: 'points',
+    points: sum(stars ? [stars] : points),
+    pointsUnit: stars?.name || 'points',
     pointsThreshold,
     bankedRewards: sum(account.rewardBalances?.filter(isMoney) ?? []),
     rewardAmounts: accountInfoToRewardsAmounts(account),
     storedValueCents: stored == null || stored === '' ? null : toCents(Number(stored)),
-    pointBalances: balances,
-    homeBalance: balances.find(({ code }) => String(code) === String(homeWalletCode)),
+    pointBalances: pointBalances.map(toPointBalance),
+    homeBalance: home && toPointBalance(home),
     tier: { name: tierLabel, code: tierCode },
   };
 }

@@ -34,6 +34,7 @@ it('adds up points and banked dollars, and tells them from rewards', () => {
 
   expect(accountBalanceToRewardsBalances(account, 100, '9')).toMatchObject({
     points: 120,
+    pointsUnit: 'points',
     bankedRewards: 5,
     storedValueCents: 1999,
     pointBalances: [{ value: 120 }, { value: 3 }],
@@ -44,6 +45,15 @@ it('adds up points and banked dollars, and tells them from rewards', () => {
       { type: 'Error' },
     ],
   });
+});
+
+it('counts the brand’s main balance if it calls its points something else', () => {
+  const stars = wallet('120', { name: 'Stars', walletCode: 7 });
+  const account = { pointBalances: [wallet(3, { name: 'Visits' }), stars] } as PaytronixAccount;
+  const balances = (homeWalletCode: string | null) =>
+    accountBalanceToRewardsBalances(account, 0, homeWalletCode);
+  expect(balances('7')).toMatchObject({ points: 120, pointsUnit: 'Stars' });
+  expect(balances(null)).toMatchObject({ points: 0, pointsUnit: 'points' });
 });
 
 it.each([

@@ -42,9 +42,10 @@ export class PunchhOloLoyaltyService {
         if (!held) throw new ProviderError('This reward is not yours any more.');
         return this.redeem((token) => this.punchh.redeemReward(held.id, token));
       }),
-      map((redemptionInfo) => ({
+      map((code) => ({
         ...reward,
-        redemptionInfo: { ...reward.redemptionInfo, ...redemptionInfo },
+        // The reward itself can be valid for longer than its code.
+        redemptionInfo: code.expiryHours ? code : { ...reward.redemptionInfo, ...code },
       })),
     );
 

@@ -84,7 +84,9 @@ it('makes one code for the till, though the answer gets lost, and gives banked d
   const [churros] = (await answerOf(punchh.getRewards(null, mercado)))!;
   await run(app, new RedeemInStoreReward(churros));
   const { redemptionInfo } = app.store.snapshot.user.inStoreReward!;
-  expect(redemptionInfo).toMatchObject({ redemptionCode: expect.stringMatching(/^\d+$/), expiryHours: 1 });
+  // The reward itself is valid for longer.
+  expect(churros.expDate).toBeInstanceOf(Date);
+  expect(redemptionInfo).toEqual({ redemptionCode: expect.stringMatching(/^\d+$/), expiryHours: 1 });
   await run(app, new RedeemInStoreReward(churros));
   expect(app.store.snapshot.user.inStoreReward!.redemptionInfo!.redemptionCode).toBe(
     redemptionInfo!.redemptionCode,

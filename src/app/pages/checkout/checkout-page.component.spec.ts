@@ -87,6 +87,19 @@ it('shows tables what everybody has to answer, also where they are asked nothing
   await vi.waitFor(() => expect(page.textContent).toContain('Name to call*'));
 });
 
+it('shows members their rewards at tables that are asked nothing', async () => {
+  const path = '/?mode=tableside&location=101&tablenumber=5';
+  const { app, page } = await open(pickup, path, '101', 'brinworth-novadine');
+  await run(app, new SignIn('ana+table@example.com', 'sample-password'));
+  const press = (name: string) =>
+    vi.waitFor(() => {
+      const buttons = [...page.querySelectorAll('button')];
+      buttons.find(({ textContent }) => textContent!.replace(/\s+/g, ' ').trim() === name)!.click();
+    });
+  await press('Redeem $5 Off');
+  await vi.waitFor(() => expect(app.store.snapshot.order.order!.appliedRewards).toHaveLength(1));
+});
+
 it('shows at once what answers and a sign-out change in its forms', async () => {
   const { page, questions, contact } = await open(pickup, '/', '102');
   const box = () => page.querySelector<HTMLInputElement>('app-answer-field [type=checkbox]');

@@ -54,15 +54,26 @@ it('reads the offers again, which are coupons that a basket can have used up', a
   expect(app.store.snapshot.user.offers).toMatchObject([{ name: 'Taco on Us' }, { name: '$5 Off' }]);
 });
 
-it('asks for no rewards without a restaurant', async () => {
-  const locations = solmasa.collections.locations.map((each) => ({ ...each, is_static_menu: false }));
-  await answerNext({ call: 'items/locations', status: 200, body: { data: locations }, count: 9 });
+it.each([
+  ['those of the first restaurant that guests see', { is_hidden: false }, ['vendorid=302']],
+  ['none without a restaurant', { is_hidden: true }, []],
+])('asks, if the brand has no common menu, for %s', async (_case, changes, expected) => {
+  const data = solmasa.collections.locations.map((each, index) => ({
+    ...each,
+    ...changes,
+    is_static_menu: false,
+    menu_id: index ? each.menu_id : '',
+  }));
+  await answerNext({ call: 'items/locations', status: 200, body: { data }, count: 9 });
   const app = await startApp({ brand: 'solmasa' });
   await run(app, new SignIn('ana+nowhere@example.com', 'sample-password'));
   await app.settled();
   const request = vi.spyOn(window, 'fetch');
   const loader = app.inject(MemberRewards);
   await loader.load();
-  expect(request.mock.calls.join()).not.toContain('qualifyingrewards');
+  const asked = request.mock.calls.flatMap(
+    ([address]) => /qualifyingrewards.*(vendorid=\d*)/.exec(`${address}`)?.[1] ?? [],
+  );
+  expect(asked).toEqual(expected);
   expect(loader.hasFailed()).toBe(false);
 });

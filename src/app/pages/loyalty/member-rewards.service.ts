@@ -55,6 +55,7 @@ export class MemberRewards {
 
   private async findCommonMenu(): Promise<string | undefined> {
     const locations = await firstValueFrom(this.directus.getLocations());
-    return locations.find(({ is_static_menu }) => is_static_menu)?.menu_id;
+    const common = locations.find(({ is_static_menu }) => is_static_menu);
+    return (common ?? locations.find(({ is_hidden, menu_id }) => !is_hidden && menu_id))?.menu_id;
   }
 }

@@ -25,7 +25,7 @@ async function startMember() {
   const app = await startApp(withOloRewards);
   await run(app, new SignIn('ana+rewards@example.com', 'sample-password'));
   await startOrder(app, { locationID: mercado });
-  await addProduct(app, 'Al Pastor');
+  await addProduct(app, 'Carnitas');
 
   const { user } = await run(app, new SetRewards(null, mercado));
   const reward = (name: string) => user.rewards!.find((each) => each.name === name)!;
@@ -73,12 +73,26 @@ it('still takes several rewards after a reload', async () => {
   expect(app.store.snapshot.order.canSupportMultipleRewards).toBe(true);
 });
 
-it('replaces the reward where only one is allowed', async () => {
-  await answerNext({ call: 'loyaltyschemes', status: 200, body: { schemes: [] }, count: 9 });
+it('replaces the reward where only one is allowed, unless the new one is refused', async () => {
+  await answerNext({ call: 'loyaltyschemes', status: 200, body: { schemes: [] }, count: 99 });
   const { app, reward, applied } = await startMember();
   await run(app, new RedeemReward(reward('$5 Off')));
   await run(app, new RedeemReward(reward('Taco on Us')));
   expect(applied()).toEqual(['Taco on Us']);
+
+  const refuseChurros = async () => {
+    await expect(run(app, new RedeemReward(reward('Free Churros')))).rejects.toHaveProperty('error.message');
+    expect(applied()).toEqual(['Taco on Us']);
+  };
+  await refuseChurros();
+  // The order has another fault, too.
+  await answerNext({
+    call: 'POST .*/validate',
+    status: 400,
+    body: { num: 200, message: 'Too far.' },
+    count: 2,
+  });
+  await refuseChurros();
 });
 
 it('gives no reward to the next person when the member is signed out elsewhere, and keeps the basket', async () => {
@@ -115,12 +129,18 @@ it('leads to the product of a reward, and redeems it with the product', async ()
   expect(app.store.snapshot.order.stagedReward).toBeNull();
 });
 
-it('leads nowhere if the product is in the basket, also after the menu was published anew', async () => {
+it('leads to a product that isn’t sold out', async () => {
   const { app, reward } = await startMember();
-  await addProduct(app, 'Churros');
+  const [cola, margarita] = ['3503', '3504'];
+  await run(app, new StageReward({ ...reward('Free Churros'), applicableGlobalIDs: [cola, margarita] }));
+  expect(toasts()).toEqual(['To use your reward, please add House Margarita to your order.']);
+});
+
+it('leads nowhere if one of the products is in the basket, also after the menu was published anew', async () => {
+  const { app, reward } = await startMember();
   await meanwhile('publish-menu', { brand: 'solmasa' });
   await run(app, new UpdateToMostCurrentBasket(null));
-  await run(app, new StageReward(reward('Free Churros')));
+  await run(app, new StageReward(reward('Taco on Us')));
   await app.settled();
   expect(toasts()).toEqual([]);
 });

@@ -15,7 +15,7 @@ import {
 } from '@app/actions/order.actions';
 import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
-import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, concat, finalize, map, of, switchMap, tap } from 'rxjs';
 import { BasketQueue } from './basket-queue';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
@@ -44,15 +44,13 @@ export class OrderRewards {
         const own = ownPart(basket, groupOrder);
         const isTaken = !canSupportMultipleRewards && hasReward(loyalty, basket);
         if (isTaken && !hasReward(loyalty, own)) throw new ProviderError(takenByOthers);
+        const former = isTaken ? own.appliedRewards[0] : undefined;
         const room: Observable<Order> = isTaken
-          ? this.changes.ascertain(
-              open,
-              loyalty.removeAppliedReward(own.appliedRewards[0] ?? reward, basket.orderID),
-            )
+          ? this.changes.ascertain(open, loyalty.removeAppliedReward(former ?? reward, basket.orderID))
           : of(basket);
         return room.pipe(
           switchMap((cleared) =>
-            this.redeemAndValidateOrRemove(ctx, loyalty, reward, { ...open, basket: cleared }),
+            this.redeemAndValidateOrRemove(ctx, loyalty, reward, { ...open, basket: cleared }, former),
           ),
         );
       }),
@@ -132,16 +130,36 @@ export class OrderRewards {
     loyalty: LoyaltyProvider,
     reward: Reward,
     open: OpenOrder,
+    former?: Reward,
   ): Observable<unknown> {
+    const { basket } = open;
     return this.changes.ascertain(open, loyalty.redeemReward(reward)).pipe(
-      tap((order) => {
-        const { groupOrder } = ctx.getState();
-        const added = this.findAdded(reward, open.basket, order);
-        noteRewards(groupOrder, [...ownPart(order, groupOrder).appliedRewards, ...added]);
-        ctx.patchState({ order });
-        this.store.dispatch(new UpdateAppliedRewards(reward));
+      tap((order) => this.showRedeemed(ctx, reward, basket, order)),
+      catchError((error) => {
+        const undo = this.undoRedemption(ctx, loyalty, reward, basket);
+        return failAfter(former ? concat(undo, this.bringBack(ctx, loyalty, former, basket)) : undo, error);
       }),
-      catchError((error) => failAfter(this.undoRedemption(ctx, loyalty, reward, open.basket), error)),
+    );
+  }
+
+  private showRedeemed(ctx: OrderContext, reward: Reward, before: Order, order: Order): void {
+    const { groupOrder } = ctx.getState();
+    const added = this.findAdded(reward, before, order);
+    noteRewards(groupOrder, [...ownPart(order, groupOrder).appliedRewards, ...added]);
+    ctx.patchState({ order });
+    this.store.dispatch(new UpdateAppliedRewards(reward));
+  }
+
+  /** For the reward that has made room. It returns even if the order has another fault. */
+  private bringBack(
+    ctx: OrderContext,
+    loyalty: LoyaltyProvider,
+    reward: Reward,
+    before: Order,
+  ): Observable<unknown> {
+    return loyalty.redeemReward(reward).pipe(
+      catchError(() => this.readBasket()),
+      tap((order) => order && this.showRedeemed(ctx, reward, before, order)),
     );
   }
 
@@ -152,15 +170,21 @@ export class OrderRewards {
     reward: Reward,
     before: Order,
   ): Observable<unknown> {
-    const userID = this.store.snapshot.user.user?.userID ?? null;
-    return this.basket.dispatch(new UpdateToMostCurrentBasket(userID)).pipe(
-      switchMap(({ order: { order } }) => {
+    return this.readBasket().pipe(
+      switchMap((order) => {
         const [added] = order ? this.findAdded(reward, before, order) : [];
         return added ? loyalty.removeAppliedReward(added, order!.orderID) : EMPTY;
       }),
       tap((order) => ctx.patchState({ order })),
       finalize(() => this.store.dispatch(new UpdateAppliedRewards(reward))),
     );
+  }
+
+  private readBasket(): Observable<Order | null> {
+    const userID = this.store.snapshot.user.user?.userID ?? null;
+    return this.basket
+      .dispatch(new UpdateToMostCurrentBasket(userID))
+      .pipe(map(({ order: { order } }) => order));
   }
 
   /** In a group order, others may have redeemed theirs at the same time. */

@@ -33,20 +33,18 @@ export class StagedReward {
 
     const isJoined = isFriend(groupOrder);
     const items = isJoined ? linesOf(order, nameInGroup(this.store.snapshot.user.user)) : order.items;
-    // The basket can already name the ids of a menu that is published anew.
-    const isOrdered = (product: Product) => items.some(({ name }) => name === product.name);
     const rewarded = dishesFor(reward, menu);
-    // Friends don't come to the checkout, which applies a reward for what is in the basket already.
-    if (isJoined && rewarded.some(isOrdered)) {
-      return this.store.dispatch([new RedeemReward(reward), new StageReward(null)]);
+    // The basket can already name the ids of a menu that is published anew.
+    if (rewarded.some((product) => items.some(({ name }) => name === product.name))) {
+      // Friends don't come to the checkout, which applies a reward for what is in the basket already.
+      return isJoined ? this.store.dispatch([new RedeemReward(reward), new StageReward(null)]) : EMPTY;
     }
-    const [product] = rewarded;
-    const isDone = product && isOrdered(product);
-    if (!isDone && this.mode.mode !== 'tableside') this.leadOn(order, product);
+    const available = rewarded.find(({ currentlyAvailable }) => currentlyAvailable);
+    if (this.mode.mode !== 'tableside') this.leadOn(order, available);
     return EMPTY;
   }
 
-  /** To the product, or to the cart if the reward is for none on this menu. */
+  /** To the product, or to the cart if this restaurant has none for the reward now. */
   private leadOn({ orderID, location: { locationID } }: Order, product?: Product): void {
     if (product) {
       this.toast.info(`To use your reward, please add ${product.name} to your order.`);

@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
+import { isExpired } from '@app/core/utility/rewards';
 import { HistoryEvent } from '@app/records/history-event';
 import { Offer } from '@app/records/offer';
 import { ProviderError } from '@app/records/provider-error';
-import { RedemptionInfo, Reward } from '@app/records/reward';
+import { Reward } from '@app/records/reward';
 import { StoredValueCardInfo } from '@app/records/stored-value-card-info';
 import { AppStore } from '@app/actions/app-store';
 import {
@@ -183,8 +184,4 @@ export class LoyaltyAccount {
     this.store.tryRun(new SetLoyaltyActivity());
     return this.store.tryRun(new SetRewardsBalances(userID));
   }
-}
-
-function isExpired(code: RedemptionInfo | null | undefined): boolean {
-  return !!code?.expiryDate && code.expiryDate.getTime() <= Date.now();
 }

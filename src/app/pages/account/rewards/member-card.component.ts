@@ -33,7 +33,8 @@ import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
         } @else if (balances?.pointsThreshold) {
           <p>
             <i class="bi bi-info-circle" aria-hidden="true"></i>
-            Next Reward Unlocked at {{ balances?.pointsThreshold }} Points
+            Next Reward Unlocked at {{ balances?.pointsThreshold }}
+            <span class="text-capitalize">{{ balances?.pointsUnit || 'Points' }}</span>
           </p>
         }
       </section>

@@ -1,7 +1,6 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
-import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { SectionComponent } from '@app/core/ui/section.component';
 import { AppStore } from '@app/actions/app-store';
 import { BankedRewardsSectionComponent } from '@app/pages/account/sections/banked-rewards-section.component';
@@ -19,7 +18,6 @@ import { distinctUntilChanged, filter } from 'rxjs';
 @Component({
   selector: 'app-rewards-sections',
   imports: [
-    AmountPipe,
     BankedRewardsSectionComponent,
     GiftBalanceTransferSectionComponent,
     LoadPointsSectionComponent,
@@ -41,17 +39,8 @@ import { distinctUntilChanged, filter } from 'rxjs';
           (openRewardsBalances)="rewards.openRewardsBalances()"
         />
       }
-      @if (loyalty().banksDollars && member().rewardPoints && (!dollars() || banked.rewards().length)) {
+      @if (loyalty().banksDollars && banked.rewards().length) {
         <app-section heading="Rewards Dollars">
-          <!-- With dollars left, the section at the end converts them. -->
-          @if (!dollars()) {
-            <p>
-              Rewards Dollars: <b>{{ 0 | amount }}</b>
-            </p>
-            <button type="button" class="ov-primary-btn" (click)="banked.openConversion()">
-              Create An In-Store Reward
-            </button>
-          }
           @for (reward of banked.rewards(); track $index) {
             <app-reward-card
               [reward]="reward"
@@ -99,7 +88,6 @@ export class RewardsSectionsComponent {
 
   protected readonly vendorSetup = this.store.selectSignal(({ app }) => app.vendorSetup);
   protected readonly member = this.store.selectSignal(({ user }) => user);
-  protected readonly dollars = computed(() => this.member().rewardPoints?.bankedRewards);
   protected readonly stagedReward = this.store.selectSignal(({ order }) => order.stagedReward);
   /** Stays as it was while only the dollars change. */
   protected readonly displayBalances = toSignal(

@@ -35,7 +35,7 @@ it('applies and removes a coupon without leaving the page or losing the focus', 
   type('EXPIRED');
   expect(await press()).toEqual(['EXPIRED', false, 'Apply', null]);
   expect(app.inject(CheckoutMessagesService).errorMessage()).toBe('This coupon has expired.');
-  type('TENOFF');
+  type(' TENOFF ');
   input.focus();
   expect(await press()).toEqual(['TENOFF', true, 'Remove', 'TENOFF']);
   expect(document.activeElement).toBe(button);

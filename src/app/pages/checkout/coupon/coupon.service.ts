@@ -34,7 +34,7 @@ export class CouponService {
   }
 
   async addPromoCode(): Promise<void> {
-    const code = this.promoCode.value;
+    const code = this.promoCode.value.trim();
     if (!code) return;
     const adding = this.store.run(new AddPromoCode(code));
     // The code from a link would otherwise take its place when the checkout opens again.

@@ -54,6 +54,17 @@ it('applies a reward, with the coupon back beside it, and takes it off', async (
   expect(basket().appliedRewards).toEqual([]);
 });
 
+it('says so if the restaurant doesn’t take the coupon again beside a reward', async () => {
+  const { app, rewards, reward, basket } = await openCheckout();
+  await run(app, new AddPromoCode('HOLA5'));
+  const message = 'This coupon can’t be combined.';
+  await answerNext({ call: 'PUT .*/coupon', status: 400, body: { num: 200, message } });
+  rewards.redeemedReward(reward('$5 Off'));
+  await app.settled();
+  expect(toasts()).toEqual(expect.arrayContaining(['$5 Off applied to basket', message]));
+  expect(basket()).toMatchObject({ appliedCouponCode: null, appliedRewards: [{ name: '$5 Off' }] });
+});
+
 it('applies a reward that is a coupon', async () => {
   const { app, rewards, reward, basket } = await openCheckoutOf('solmasa-personica');
   rewards.redeemedReward(reward('$5 Off'));

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService, unexplainedReward } from '@app/core/messages/error.service';
+import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
 import { isRefused } from '@app/records/refusal';
 import { Reward } from '@app/records/reward';
@@ -119,7 +120,9 @@ export class CheckoutRewardsService {
       await this.store.run(new RedeemReward(reward));
     } finally {
       if (coupon && !couponOf()) {
-        this.choices.follow('coupon', this.store.run(new AddPromoCode(coupon))).catch(() => null);
+        this.choices
+          .follow('coupon', this.store.run(new AddPromoCode(coupon)))
+          .catch((refusal) => this.messages.fail(failureText(refusal)));
       }
     }
   }

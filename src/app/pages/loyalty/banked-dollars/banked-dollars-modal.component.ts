@@ -25,19 +25,21 @@ import { skip } from 'rxjs';
           </p>
         }
       </div>
-      <app-dollar-amount-form
-        [isLoading]="banked.isConverting()"
-        (clickedRedeem)="clickedRedeem.emit($event)"
-      />
-      <section>
-        <h2>How to Create a Dollar Reward</h2>
-        <p>Choose how many banked rewards dollars you would like to convert into a reward.</p>
-        <p>
-          When you create a reward, your selected amount of dollars will be deducted from your dollar count
-          and turned into a redeemable reward.
-        </p>
-        <p>To redeem this new reward, please check the rewards section.</p>
-      </section>
+      @if (dollars()) {
+        <app-dollar-amount-form
+          [isLoading]="banked.isConverting()"
+          (clickedRedeem)="clickedRedeem.emit($event)"
+        />
+        <section>
+          <h2>How to Create a Dollar Reward</h2>
+          <p>Choose how many banked rewards dollars you would like to convert into a reward.</p>
+          <p>
+            When you create a reward, your selected amount of dollars will be deducted from your dollar count
+            and turned into a redeemable reward.
+          </p>
+          <p>To redeem this new reward, please check the rewards section.</p>
+        </section>
+      }
       @if (loyalty().banksDollars) {
         @for (reward of displayRewardsDollars(); track $index) {
           <app-reward-card
@@ -59,12 +61,12 @@ export class BankedDollarsModalComponent {
   protected readonly banked = inject(BankedDollars);
   protected readonly loyalty = inject(LoyaltyService).facts;
   protected readonly dollars = inject(AppStore).selectSignal(({ user }) => user.rewardPoints?.bankedRewards);
-  private readonly form = viewChild.required(DollarAmountFormComponent);
+  private readonly form = viewChild(DollarAmountFormComponent);
 
   constructor() {
     // The typed amount has been converted, and another press must not convert it again.
     toObservable(this.dollars)
       .pipe(skip(1), takeUntilDestroyed())
-      .subscribe(() => this.form().reset());
+      .subscribe(() => this.form()?.reset());
   }
 }

@@ -33,19 +33,6 @@ export class BankedDollars {
     return isDone;
   }
 
-  async openConversion(): Promise<void> {
-    if (this.dialogs.hasOpen()) return;
-    const currentDollars = this.store.snapshot.user.rewardPoints?.bankedRewards ?? 0;
-    await this.dialogs.open(
-      import('./point-redemption.component').then((file) => file.PointRedemptionComponent),
-      {
-        modalDialogClass: 'condensed-modal',
-        inputs: { currentDollars },
-        on: { clickedRedeem: (amount) => this.convert(amount) },
-      },
-    );
-  }
-
   /** Shows the reward's code, and offers to turn it back into dollars. */
   async show(reward: Reward): Promise<void> {
     if (this.dialogs.hasOpen()) return;

@@ -19,8 +19,9 @@ import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
           }
           <h1>Redeem Rewards</h1>
           @if (balances(); as balances) {
-            <p>
-              Points Balance: <b>{{ balances.points ?? 0 }} Points</b>
+            @let unit = balances.pointsUnit || 'Points';
+            <p class="text-capitalize">
+              {{ unit }} Balance: <b>{{ balances.points ?? 0 }} {{ unit }}</b>
             </p>
           }
           @if (texts) {
