@@ -7,7 +7,7 @@ for (const brand of brands) {
     const restaurants = brand.restaurants.filter(({ isLive }) => isLive);
 
     await visit('/', brand);
-    await expect(page).toHaveTitle(settings.seo_title!);
+    await expect(page).toHaveTitle(settings.seo_title || settings.title);
     await expect(page.getByAltText(/logo/).or(page.getByAltText(brand.name)).first()).toBeVisible();
     await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
     await expect(page.locator('main .ov-primary-btn').first()).toHaveCSS(
@@ -42,7 +42,7 @@ for (const brand of brands) {
     await expect(header).toContainText(first.name.replace(`${brand.name} `, ''));
 
     await header.locator('#location-dropdown').click();
-    await page.getByRole('button', { name: texts.choose_location_copy! }).click();
+    await page.getByRole('button', { name: texts.choose_location_copy || 'Start New Order' }).click();
     const dialog = page.getByRole('dialog');
     await dialog.getByRole('button', { name: 'Delivery' }).click();
     await dialog.getByLabel('Delivery Address*').fill(`12 Main Street ${first.city}`);

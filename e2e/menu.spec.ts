@@ -51,6 +51,33 @@ journey(
 );
 
 journey(
+  'the wheel moves the menu from anywhere beside it, and Back leads to where the guest was',
+  { tag: '@desktop' },
+  async ({ page, visit }) => {
+    await visit('/menu/riverside');
+    await answerDialog(page, 'Pickup');
+    const basket = page.getByRole('region', { name: 'Cart' });
+    const place = await basket.boundingBox();
+    const expectTop = (top: number) => expect(page.locator('.columns')).toHaveJSProperty('scrollTop', top);
+    await page.mouse.move(8, 600);
+    await page.mouse.wheel(0, 300);
+    await expectTop(300);
+    await page.getByRole('navigation', { name: 'Categories' }).hover();
+    await page.mouse.wheel(0, 300);
+    await expectTop(600);
+    await basket.hover();
+    await page.mouse.wheel(0, 300);
+    await expectTop(900);
+    expect(await basket.boundingBox()).toEqual(place);
+
+    await page.getByRole('banner').getByText('Sign In').click();
+    await expect(basket).toHaveCount(0);
+    await page.goBack();
+    await expectTop(900);
+  },
+);
+
+journey(
   'tabs lead to the top of a category, and Back to where the guest was',
   { tag: '@phone' },
   async ({ page, visit }) => {

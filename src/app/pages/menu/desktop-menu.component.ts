@@ -27,7 +27,7 @@ import { MenuLoadingComponent } from './menu-loading.component';
     PromotionalContentComponent,
   ],
   templateUrl: './desktop-menu.component.html',
-  styleUrls: ['./desktop-menu-page.scss', './desktop-menu.component.scss'],
+  styleUrls: ['../../core/ui/panel-page.scss', './desktop-menu-page.scss', './desktop-menu.component.scss'],
   host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
 })
 export class DesktopMenuComponent extends MenuBaseComponent {}

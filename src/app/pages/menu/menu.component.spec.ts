@@ -76,13 +76,13 @@ it('opens the category that the guest picks, and is where it was when they come 
   await startOrder(app, { locationID: '301' });
   const { page, router, names } = await open(app, '/menu/301');
   await vi.waitFor(() => expect(names()).toEqual(tacosFirst));
-  const menu = () => page.querySelector('.menu')!;
+  const menu = () => page.querySelector('.columns')!;
   menu().scrollTop = 300;
   menu().dispatchEvent(new Event('scroll'));
 
   page.querySelector<HTMLElement>('[aria-label="To Share"]')!.click();
   await vi.waitFor(() => expect(router.url).toBe('/menu/301/to-share'));
-  await vi.waitFor(() => expect(page.querySelector('app-category .menu')).toBeTruthy());
+  await vi.waitFor(() => expect(page.querySelector('app-category .columns')).toBeTruthy());
   expect(menu().scrollTop).toBe(0);
 
   await router.navigateByUrl('/menu/mercado');

@@ -39,7 +39,7 @@ import { ProductPageService } from './product-page.service';
   ],
   providers: [ProductPageService],
   templateUrl: './desktop-product.component.html',
-  styleUrl: './desktop-product.component.scss',
+  styleUrls: ['../../core/ui/panel-page.scss', './desktop-product.component.scss'],
 })
 export class DesktopProductComponent extends ProductPageBaseComponent implements AfterViewInit {
   private readonly announcements = inject(AnnouncementService);

@@ -27,7 +27,7 @@ import { NutritionKeyComponent } from './nutrition-key.component';
     PromotionTileComponent,
   ],
   templateUrl: './desktop-category.component.html',
-  styleUrl: '../desktop-menu-page.scss',
+  styleUrls: ['../../../core/ui/panel-page.scss', '../desktop-menu-page.scss'],
   host: { '[class.kiosk]': "mode.mode === 'kiosk'" },
 })
 export class DesktopCategoryComponent extends CategoryBaseComponent {}
