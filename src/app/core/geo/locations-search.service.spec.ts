@@ -2,10 +2,10 @@ import { Location } from '@app/records/location';
 import { startApp } from '@testing/start-app';
 import { LocationsSearchService } from './locations-search.service';
 
-const point = { latitude: 0, longitude: 0 };
+const point = { latitude: 0, longitude: -83 };
 
 function restaurant(locationID: string, miles: number): Location {
-  return { locationID, address: { latitude: miles / 69.1706, longitude: 0 } } as Location;
+  return { locationID, address: { latitude: miles / 69.1706, longitude: -83 } } as Location;
 }
 
 it.each([
@@ -24,19 +24,24 @@ it.each([
 
 it('keeps the distances, and sorts by them', async () => {
   const search = (await startApp()).inject(LocationsSearchService);
-  const restaurants = [12.46, 9.96, 3.44, 3.1, NaN].map((miles) => restaurant(`at ${miles}`, miles));
-  const unknown = restaurant('new', 1);
+  const restaurants = [NaN, 0, 12.46, 9.96, 3.44, 3.1].map((miles) => restaurant(`at ${miles}`, miles));
 
   search.storeLocationDistances(restaurants, point);
 
   expect(restaurants.map(({ locationID }) => sessionStorage.getItem(locationID))).toEqual([
+    null,
+    null,
     '12',
     '10',
     '3.4',
     '3.1',
-    '0',
   ]);
-  expect(
-    search.sortIndividualLocations([unknown, ...restaurants]).map(({ locationID }) => locationID),
-  ).toEqual(['at NaN', 'at 3.1', 'at 3.44', 'at 9.96', 'at 12.46', 'new']);
+  expect(search.sortIndividualLocations(restaurants).map(({ locationID }) => locationID)).toEqual([
+    'at 3.1',
+    'at 3.44',
+    'at 9.96',
+    'at 12.46',
+    'at NaN',
+    'at 0',
+  ]);
 });

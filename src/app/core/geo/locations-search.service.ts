@@ -66,12 +66,13 @@ export class LocationsSearchService {
     return !!addressComponents?.latitude && !!addressComponents.longitude;
   }
 
-  /** Stores the distances in miles under the id of each restaurant; "0" if the distance isn't known. */
+  /** Stores the distances in miles under the id of each restaurant. Some have no position. */
   storeLocationDistances(locations: Location[], { latitude, longitude }: Coordinates): void {
     for (const { locationID, address } of locations) {
+      const distance = remembered.distanceTo(locationID);
       const miles = this.geo.findDistance(address.latitude, address.longitude, latitude, longitude);
-      const rounded = this.geo.precisionRound(miles, 1);
-      remembered.distanceTo(locationID).set(rounded < 9999 ? rounded : 0);
+      if (address.latitude && address.longitude) distance.set(this.geo.precisionRound(miles, 1));
+      else distance.clear();
     }
   }
 

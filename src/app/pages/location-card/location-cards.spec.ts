@@ -110,6 +110,15 @@ it('offers every way to get an order on the restaurant’s own page', async () =
   expect(events).toEqual([curbside, delivery, driveThru, dineIn]);
 });
 
+it('offers no way to get an order where only the menu can be read', async () => {
+  const closed = await getLocation('304', 'solmasa');
+  const { element, button } = await showCard(DesktopLocationCardComponent, closed, {
+    displayInfoButton: false,
+  });
+  await button('View Menu');
+  expect(element.textContent).not.toContain('choose how to get it');
+});
+
 it('offers no delivery where the brand switched it off', async () => {
   const data = { ...brinworth.collections.vendor_setup, delivery_provider: 'none' };
   await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
