@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import { brinworthWithRadar } from '../sample-backend/brands/brinworth/with-radar';
 import { solmasaWithPunchh } from '../sample-backend/brands/solmasa/with-punchh';
 import { answerDialog, expect, goToCheckout, journey, orderForPickup } from './journey';
 
@@ -51,6 +52,16 @@ journey('a member scans a receipt', { tag: '@phone' }, async ({ page, visit }) =
   await expect(page.getByText('Done. Enjoy.')).toBeVisible();
   // By itself it would stay for eight seconds.
   await expect(warning).toBeHidden({ timeout: 4000 });
+});
+
+journey('a question can be read where the page is dark', { tag: '@phone' }, async ({ page, visit }) => {
+  const without = 'AppUpdate,CapacitorUpdater,SavePassword';
+  await visit(`/api/scripts/phone.html?without=${without}&path=/user/login`, brinworthWithRadar);
+  await page.getByText('Continue', { exact: true }).click();
+  await signIn(page, 'ana+dark@example.com');
+  const question = page.locator('ion-alert .alert-wrapper');
+  await expect(question).toContainText('Would you like to use Face ID');
+  await expect(question).toHaveCSS('background-color', 'rgb(34, 34, 34)');
 });
 
 async function signIn(page: Page, email: string): Promise<void> {

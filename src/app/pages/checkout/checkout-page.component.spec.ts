@@ -114,6 +114,16 @@ it('shows at once what answers and a sign-out change in its forms', async () => 
   await vi.waitFor(() => expect(state()).toEqual([false, false]));
 });
 
+it.each([
+  ['none', 'Join now when you order.'],
+  ['novadine', 'Join now to earn rewards when you order.'],
+])('promises rewards where there are some (%s)', async (loyalty_provider, expected) => {
+  const data = { ...brinworth.collections.vendor_setup, loyalty_provider };
+  await answerNext({ call: 'vendor_setup', status: 200, body: { data } });
+  const { page } = await open(pickup, '/', undefined, 'brinworth-plain');
+  await vi.waitFor(() => expect(page.querySelector('.join')?.textContent?.trim()).toBe(expected));
+});
+
 const contact = ['First Name', 'Enter email address', '(_ _ _) _ _ _-_ _ _ _'];
 
 it.each([

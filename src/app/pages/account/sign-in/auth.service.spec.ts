@@ -131,24 +131,40 @@ it('leaves a guest alone who no longer waits for Facebook', async () => {
   expect(app.inject(Router).url).toBe('/');
 });
 
-it.each([
-  ['a guest', null, email],
-  ['no member', 'newcomer@example.com', 'newcomer@example.com'],
-])('signs in %s who follows a link from Facebook, and leaves the page open', async (_, member, expected) => {
-  vi.spyOn(document, 'referrer', 'get').mockReturnValue('https://www.facebook.com/');
-  const data = { ...solmasa.collections.main_settings, fb_app_id: '1' };
-  await answerNext({ call: 'main_settings', status: 200, body: { data } });
-  const facebook = { prepare: () => {}, logIn: async () => ({ userID: '1', token: 't', email }) };
-  const providers = [{ provide: FacebookLoginService, useValue: facebook }];
-  const app = await startApp({ brand: 'solmasa-punchh', providers });
-  if (member) await run(app, new SignIn(member, 'sample-password'));
-  const router = app.inject(Router);
-  await router.navigateByUrl('/locations');
+describe('a link from Facebook', () => {
+  async function follow(logIn: () => Promise<FacebookAccount | null>) {
+    vi.spyOn(document, 'referrer', 'get').mockReturnValue('https://www.facebook.com/');
+    const data = { ...solmasa.collections.main_settings, fb_app_id: '1' };
+    await answerNext({ call: 'main_settings', status: 200, body: { data } });
+    const providers = [{ provide: FacebookLoginService, useValue: { prepare: () => {}, logIn } }];
+    return startApp({ brand: 'solmasa-punchh', providers });
+  }
 
-  const auth = app.inject(AuthService);
-  await vi.waitFor(() => expect([auth.user()?.email, auth.facebookLoading()]).toEqual([expected, false]));
-  await app.settled();
-  expect([auth.user()?.email, router.url]).toEqual([expected, '/locations']);
+  it.each([
+    ['a guest', null, email],
+    ['no member', 'newcomer@example.com', 'newcomer@example.com'],
+  ])('signs in %s, and leaves the page open', async (_, member, expected) => {
+    const app = await follow(async () => ({ userID: '1', token: 't', email }));
+    if (member) await run(app, new SignIn(member, 'sample-password'));
+    const router = app.inject(Router);
+    await router.navigateByUrl('/locations');
+
+    const auth = app.inject(AuthService);
+    await vi.waitFor(() => expect(auth.user()?.email).toBe(expected));
+    await app.settled();
+    expect([auth.user()?.email, router.url]).toEqual([expected, '/locations']);
+  });
+
+  it.each([
+    ['blocked', () => new Promise<null>(() => {})],
+    ['closed', async () => null],
+  ])('asks nothing of a guest for whom Facebook’s window was %s', async (_, answer) => {
+    const logIn = vi.fn(answer);
+    const auth = (await follow(logIn)).inject(AuthService);
+    await vi.waitFor(() => expect(logIn).toHaveBeenCalled());
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([auth.facebookLoading(), auth.errorMessage()]).toEqual([false, '']);
+  });
 });
 
 it('forgets an earlier failure when the guest turns to Apple', async () => {

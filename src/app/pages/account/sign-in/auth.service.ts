@@ -144,7 +144,7 @@ export class AuthService {
   }
 
   /** `unreached` is what to say when Facebook itself lets nobody in. */
-  async facebookLogin(unreached = 'Facebook Sign In Error', { staysOnPage = false } = {}): Promise<void> {
+  async facebookLogin(unreached = 'Facebook Sign In Error'): Promise<void> {
     this.errorMessage.set('');
     this.facebookLoading.set(true);
     try {
@@ -154,7 +154,7 @@ export class AuthService {
       if (!account) throw new ProviderError(unreached);
 
       const { userID, token, email } = wholeAccount(account);
-      const isLedOn = staysOnPage || this.isLandingPageOpen;
+      const isLedOn = this.isLandingPageOpen;
       this.introduce(await this.store.run(new SignInWithFacebook(email, token, userID)));
       if (this.facebookLoading() && !isLedOn) await this.navigation.navigateToProfilePage();
     } catch (error) {
@@ -217,8 +217,20 @@ export class AuthService {
     if (document.referrer.includes('facebook')) {
       this.store
         .whenSet(({ user }) => user.user)
-        .subscribe(({ isGuest }) => isGuest && this.facebookLogin(undefined, { staysOnPage: true }));
+        .subscribe(({ isGuest }) => isGuest && this.signInFromFacebook());
     }
+  }
+
+  /**
+   * Nobody has asked for this, so the guest hears of no failure and waits for nothing. A browser that blocks
+   * Facebook's window leaves it without an answer.
+   */
+  private async signInFromFacebook(): Promise<void> {
+    const { userID, token, email } = (await this.facebook.logIn()) ?? {};
+    const isSigningIn = this.isLoading() || this.facebookLoading() || this.appleLoading();
+    if (!userID || !token || !email || isSigningIn || !this.store.snapshot.user.user?.isGuest) return;
+    const state = await this.store.tryRun(new SignInWithFacebook(email, token, userID));
+    if (state) this.introduce(state);
   }
 
   private useVendors(setup: VendorSetup): void {
