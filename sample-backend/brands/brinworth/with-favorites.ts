@@ -3,14 +3,14 @@ import { contentCategories } from '../content';
 import { brinworth } from './brinworth';
 import { picture } from './picture';
 
-const names = ['Oak-Smoked Wings', 'Onion Rings', 'Tannery Lager'];
+const names = ['Oak-Smoked Wings', 'Skillet Mac & Cheese', 'Tannery Lager'];
 const { menu, collections } = brinworth;
 
 const favorites: MenuSection = {
   id: 20,
   name: 'Neighborhood Favorites',
   description: 'What the tables around you are having.',
-  picture: 'onion-rings',
+  picture: 'skillet-mac-cheese',
   products: menu.flatMap(({ products }) => products).filter(({ name }) => names.includes(name)),
   content: { category_order: menu.length + 1, home_page_menu_sort: menu.length + 1 },
 };

@@ -91,7 +91,7 @@ it('reads a long menu page by page, each dish once, or not at all', async () => 
   const read = () => firstValueFrom(api.getRestaurantMenu('101'));
   const all = await read();
   const names = all.data.map(({ attributes }) => attributes.menu_name);
-  expect(names).toEqual(expect.arrayContaining(['The Brinworth', 'Dry Orchard Cider']));
+  expect(names).toEqual(expect.arrayContaining(['The Brinworth', 'Apple, Pear & Quince Cider']));
 
   // The last dish has moved on to the next page meanwhile.
   const body = { data: all.data.slice(-1), meta: { pagination: { total_pages: 2 } } };

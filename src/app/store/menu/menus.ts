@@ -23,14 +23,14 @@ export function isAllAvailable({ categories }: Menu): boolean {
 }
 
 /**
- * Finds a record by its name in the page's address: the id, or the slug, which can be a number, too. See also
- * `placeOnMenu()`.
+ * Finds a record by its name in the page's address: the slug, or else the id. A slug can be a number, too, even the id of
+ * another record. See also `placeOnMenu()`.
  */
 export function find<T extends Category | Product>(records: T[], name: string): T {
   const idOf = (record: Category | Product) => ('productID' in record ? record.productID : record.categoryID);
   const record =
-    records.find((each) => idOf(each) === name) ??
     records.find((each) => each.nameSlug === name) ??
+    records.find((each) => idOf(each) === name) ??
     records.find((each) => 'productID' in each && pricedSlug(each) === name);
   if (!record) throw new ProviderError('This is not on the menu.');
   return record;

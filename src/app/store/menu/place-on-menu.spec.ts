@@ -13,7 +13,7 @@ const menu = {
         { productID: '4' },
         { productID: '5', nameSlug: 'soup', priceCents: 500 },
         { productID: '6', nameSlug: 'soup', priceCents: 500 },
-        { productID: '8', nameSlug: '5050', priceCents: 500 },
+        { productID: '8', nameSlug: '5', priceCents: 500 },
       ],
     },
   ],
@@ -21,7 +21,7 @@ const menu = {
 
 it.each([
   ['by its name', '1', ['pizza', 'margherita']],
-  ['by its name, though that is a number', '8', ['lunch', '5050']],
+  ['by its name, though that is another one’s id', '8', ['lunch', '5']],
   ['by its price, too, if another one has its name', '3', ['lunch', 'margherita for 700']],
   ['by its id if another one has both', '6', ['lunch', '6']],
   ['by its id if it has no name', '4', ['lunch', '4']],

@@ -34,7 +34,7 @@ it.each(['brinworth', 'brinworth-tastyigniter'])('offers what can be ordered now
     status: 200,
     body: {
       // The salmon is sold out.
-      data: ['Hand-Cut Fries', 'Cedar Plank Salmon', 'Sold elsewhere'].map((name) =>
+      data: ['Skillet Mac & Cheese', 'Cedar Plank Salmon', 'Sold elsewhere'].map((name) =>
         content(name, { is_upsell: true }),
       ),
     },
@@ -45,7 +45,7 @@ it.each(['brinworth', 'brinworth-tastyigniter'])('offers what can be ordered now
 
   const { order } = await run(app, new CheckUpsells(orderID));
 
-  expect(order.upsells).toMatchObject({ items: [{ name: 'Hand-Cut Fries', canModify: true }] });
+  expect(order.upsells).toMatchObject({ items: [{ name: 'Skillet Mac & Cheese', canModify: true }] });
 });
 
 it('offers nothing instead of the products for the last basket', async () => {

@@ -94,10 +94,16 @@ export function brandUpsells(contents: ContentProduct[], { items }: Order): stri
   return offered.flatMap(({ name }) => name ?? []);
 }
 
-/** What can be ordered now, in the menu's order. If a name is given twice, its product is listed twice. */
+/**
+ * What can be ordered now, in the menu's order, and once even if several categories have it. If a name is given twice, its
+ * product is listed twice.
+ */
 function productsNamed(names: string[], { categories }: Menu): Product[] {
-  return categories
+  const onSale = categories
     .flatMap(({ products }) => products)
-    .filter(({ currentlyAvailable }) => currentlyAvailable)
-    .flatMap((product) => names.filter((name) => name === product.name).map(() => product));
+    .filter(({ currentlyAvailable }) => currentlyAvailable);
+  const unique = new Map(onSale.map((product) => [product.productID, product]));
+  return [...unique.values()].flatMap((product) =>
+    names.filter((name) => name === product.name).map(() => product),
+  );
 }
