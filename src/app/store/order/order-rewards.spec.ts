@@ -93,6 +93,23 @@ it('replaces the reward where only one is allowed, unless the new one is refused
     count: 2,
   });
   await refuseChurros();
+  // The new one can't be taken off again.
+  await answerNext({ call: 'DELETE .*loyaltyrewards/61', status: 503, count: 2 });
+  await expect(run(app, new RedeemReward(reward('Free Churros')))).rejects.toHaveProperty('error.message');
+  expect(applied()).toEqual(['Free Churros', 'Taco on Us']);
+});
+
+it('brings the former coupon back where rewards are coupons', async () => {
+  await answerNext({ call: 'loyaltyschemes', status: 200, body: { schemes: [] }, count: 99 });
+  const app = await startApp({ brand: 'solmasa-personica' });
+  await run(app, new SignIn('ana+coupons@example.com', 'sample-password'));
+  await startOrder(app, { locationID: mercado });
+  await addProduct(app, 'Carnitas');
+  const { user } = await run(app, new SetRewards(null, mercado));
+  await run(app, new AddPromoCode('TACOTUESDAY'));
+  const churros = user.rewards!.find(({ name }) => name === 'Free Churros')!;
+  await expect(run(app, new RedeemReward(churros))).rejects.toHaveProperty('error.message');
+  expect(app.store.snapshot.order.order!.appliedCouponCode).toBe('TACOTUESDAY');
 });
 
 it('gives no reward to the next person when the member is signed out elsewhere, and keeps the basket', async () => {

@@ -15,7 +15,7 @@ import {
 } from '@app/actions/order.actions';
 import { SetLoyaltyRewards, SetRewards, UpdateAppliedRewards } from '@app/actions/user.actions';
 import { failAfter } from '@app/store/fail-after';
-import { EMPTY, Observable, catchError, concat, finalize, map, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, map, of, onErrorResumeNext, switchMap, tap } from 'rxjs';
 import { BasketQueue } from './basket-queue';
 import { BasketChanges } from './basket-changes';
 import { CurrentBasket } from './current-basket';
@@ -44,9 +44,9 @@ export class OrderRewards {
         const own = ownPart(basket, groupOrder);
         const isTaken = !canSupportMultipleRewards && hasReward(loyalty, basket);
         if (isTaken && !hasReward(loyalty, own)) throw new ProviderError(takenByOthers);
-        const former = isTaken ? own.appliedRewards[0] : undefined;
-        const room: Observable<Order> = isTaken
-          ? this.changes.ascertain(open, loyalty.removeAppliedReward(former ?? reward, basket.orderID))
+        const former = isTaken ? firstReward(own) : undefined;
+        const room: Observable<Order> = former
+          ? this.changes.ascertain(open, loyalty.removeAppliedReward(former, basket.orderID))
           : of(basket);
         return room.pipe(
           switchMap((cleared) =>
@@ -137,7 +137,9 @@ export class OrderRewards {
       tap((order) => this.showRedeemed(ctx, reward, basket, order)),
       catchError((error) => {
         const undo = this.undoRedemption(ctx, loyalty, reward, basket);
-        return failAfter(former ? concat(undo, this.bringBack(ctx, loyalty, former, basket)) : undo, error);
+        if (!former) return failAfter(undo, error);
+        // Also if it couldn't be found out what has become of the new one.
+        return failAfter(onErrorResumeNext(undo, this.bringBack(ctx, loyalty, former, basket)), error);
       }),
     );
   }
@@ -200,6 +202,11 @@ export class OrderRewards {
 
 function hasReward(loyalty: LoyaltyProvider, { appliedRewards, appliedCouponCode }: Order): boolean {
   return appliedRewards.length > 0 || (loyalty.redeemsWithCoupons && !!appliedCouponCode);
+}
+
+/** Where rewards are coupons, the basket knows only the code. */
+function firstReward({ appliedRewards: [reward], appliedCouponCode }: Order): Reward {
+  return reward ?? { redemptionInfo: { redemptionCode: appliedCouponCode } };
 }
 
 /**

@@ -3,10 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { LoyaltyService } from '@app/core/providers/loyalty.service';
 import { OrderService } from '@app/core/providers/order.service';
+import { remembered } from '@app/core/storage/remembered';
 import { AddPromoCode } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
-import { holdUp } from '@testing/hold-up';
+import { holdUp, untilAsked } from '@testing/hold-up';
 import { addProduct, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { toasts } from '@testing/toasts';
@@ -43,9 +44,15 @@ it('applies a reward, with the coupon back beside it, and takes it off', async (
   const { app, rewards, reward, basket } = await openCheckout();
   await run(app, new AddPromoCode('HOLA5'));
 
+  const answer = holdUp(/loyaltyrewards/);
   rewards.redeemedReward(reward('$5 Off'));
   expect(rewards.loadingReward()).toBe(reward('$5 Off').rewardID);
+  await untilAsked(/loyaltyrewards/);
+  // If the page is loaded again now, the checkout applies it.
+  expect([basket().appliedCouponCode, remembered.linkedCoupon.get()]).toEqual([null, 'HOLA5']);
+  answer();
   await app.settled();
+  expect(remembered.linkedCoupon.get()).toBeNull();
   expect(toasts()).toEqual(['$5 Off applied to basket']);
   expect(basket()).toMatchObject({ appliedCouponCode: 'HOLA5', appliedRewards: [{ name: '$5 Off' }] });
   expect([rewards.loadingReward(), reward('$5 Off').isApplied]).toEqual([null, true]);

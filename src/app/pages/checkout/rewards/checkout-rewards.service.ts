@@ -5,6 +5,7 @@ import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService, unexplainedReward } from '@app/core/messages/error.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { remembered } from '@app/core/storage/remembered';
 import { isRefused } from '@app/records/refusal';
 import { Reward } from '@app/records/reward';
 import { VendorID } from '@app/records/vendor-id';
@@ -113,18 +114,26 @@ export class CheckoutRewardsService {
 
   /** A coupon is removed for the reward, and applied again afterwards. */
   private async redeem(reward: Reward): Promise<void> {
-    const couponOf = () => this.store.snapshot.order.order?.appliedCouponCode;
-    const coupon = couponOf();
+    const coupon = this.store.snapshot.order.order?.appliedCouponCode;
+    // If the page is loaded again meanwhile, the coupon returns like one from a link.
+    if (coupon) remembered.linkedCoupon.set(coupon);
     try {
       if (coupon) await this.store.run(new RemovePromoCode());
       await this.store.run(new RedeemReward(reward));
     } finally {
-      if (coupon && !couponOf()) {
-        this.choices
-          .follow('coupon', this.store.run(new AddPromoCode(coupon)))
-          .catch((refusal) => this.messages.fail(failureText(refusal)));
-      }
+      if (coupon) void this.applyAgain(coupon);
     }
+  }
+
+  private async applyAgain(coupon: string): Promise<void> {
+    try {
+      if (!this.store.snapshot.order.order?.appliedCouponCode) {
+        await this.choices.follow('coupon', this.store.run(new AddPromoCode(coupon)));
+      }
+    } catch (refusal) {
+      this.messages.fail(failureText(refusal));
+    }
+    remembered.linkedCoupon.clear();
   }
 
   private report(reward: Reward, failure: unknown): void {
