@@ -19,8 +19,13 @@ const burger = {
   name: 'Big Bacon Burger',
   quantity: 1,
   totalCents: 1099,
-  options: [{ name: 'Cheddar' }, { name: 'Pickles' }],
+  options: [
+    { name: 'Cheddar', addedCents: 50, quantity: 2 },
+    { name: 'Pickles', addedCents: 0, quantity: 1 },
+  ],
 } as OrderItem;
+/** What the guest adds has its options' prices beside its own. */
+const addition = { ...burger, totalCents: 999 };
 const order = {
   orderID: 'basket',
   customerFacingID: '4711',
@@ -84,7 +89,7 @@ describe('AnalyticsService', () => {
 
   it('tells the tag manager what happens, in the form that the brand chose', async () => {
     jsdom.reconfigure({ url: 'http://localhost/checkout/upsells' });
-    start({ gtm_key: 'GTM-1' }).analyticsOnAddToCart(burger, location);
+    start({ gtm_key: 'GTM-1' }).analyticsOnAddToCart(addition, location);
     expect(await told(2)).toEqual([
       { ecommerce: null },
       {
@@ -143,9 +148,8 @@ describe('AnalyticsService', () => {
 
   it.each([true, false])('names the price of one dish, also for two (older form: %s)', async (isOlder) => {
     const analytics = start({ gtm_key: 'GTM-1', use_universal_analytics: isOlder });
-    const two = { ...burger, quantity: 2 };
-    const line = { ...two, totalCents: 2198 };
-    analytics.analyticsOnAddToCart(two, location);
+    const line = { ...burger, quantity: 2, totalCents: 2198 };
+    analytics.analyticsOnAddToCart({ ...addition, quantity: 2 }, location);
     analytics.analyticsOnRemoveFromCart(line, location);
     analytics.analyticsOnCheckoutStart([line], location);
     analytics.analyticsOnSubmit({ ...order, items: [line] }, order, location);

@@ -176,9 +176,13 @@ function locationID(location: Location | null): string | undefined {
   return location?.externalRef || location?.locationID;
 }
 
-/** What is only being added has the price of one as its total. */
+/** What is only being added has the price of one as its total, without the options. */
 function withTotal(item: OrderItem): OrderItem {
-  return { ...item, totalCents: item.totalCents * item.quantity };
+  const unitCents = item.options.reduce(
+    (cents, { addedCents, quantity }) => cents + addedCents * quantity,
+    item.totalCents,
+  );
+  return { ...item, totalCents: unitCents * item.quantity };
 }
 
 function purchaseFigures(order: Order) {
