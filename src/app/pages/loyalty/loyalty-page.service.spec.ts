@@ -1,4 +1,5 @@
 import { LogOut, SignIn } from '@app/actions/user.actions';
+import { ToastService } from '@app/core/messages/toast.service';
 import { CodeScannerService } from '@app/core/platform/code-scanner.service';
 import { GeolocationService } from '@app/core/platform/geolocation.service';
 import { SheetService } from '@app/core/ui/sheet.service';
@@ -35,6 +36,7 @@ const button = (sheet: Element, name: string) =>
 
 it('takes the codes of receipts until one is redeemed', async () => {
   const { app, sheet, toasts } = await openCard();
+  const show = vi.spyOn(app.inject(ToastService), 'showDismissableOverlayToast');
   const apply = async (code: string, answer: string) => {
     sheet.querySelector('input')!.value = code;
     button(sheet, 'Apply').click();
@@ -48,7 +50,7 @@ it('takes the codes of receipts until one is redeemed', async () => {
   await apply('12345678', app.store.snapshot.app.textField!.redeem_code_success_text!);
   await vi.waitFor(() => expect(sheet.isConnected).toBe(false));
   expect(app.store.snapshot.user.rewardPoints!.points).toBe(points + 25);
-  expect(toasts()).toHaveLength(2);
+  expect(show).toHaveBeenCalledTimes(2);
 });
 
 it('closes with a scanned code, whatever the vendor answers', async () => {
