@@ -8,7 +8,11 @@ for (const brand of brands) {
 
     await visit('/', brand);
     await expect(page).toHaveTitle(settings.seo_title || settings.title);
-    await expect(page.getByAltText(/logo/).or(page.getByAltText(brand.name)).first()).toBeVisible();
+    // Phones can show it in the side menu alone.
+    await expect(page.getByAltText(/logo/).first()).toHaveAttribute(
+      'src',
+      new RegExp(`/${brand.projectKey}/files/`),
+    );
     await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
     await expect(page.locator('main .ov-primary-btn').first()).toHaveCSS(
       'background-color',

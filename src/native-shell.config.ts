@@ -11,7 +11,7 @@ const brand = {
 const liveUpdateService = 'https://updates.orvanta.example';
 
 /**
- * With the public key of whoever signs the updates, phones install no others. It begins with
+ * With the public key of whoever signs the updates, phones install no others. It has 2048 bits and begins with
  * "-----BEGIN RSA PUBLIC KEY-----"; with any other text the apps end at their start.
  */
 const liveUpdateKey = '';

@@ -1,4 +1,4 @@
-/** The first, large part of the built-in home page. */
+/** The first, large part of the built-in home page. Only brands with a `CustomPage` "home" can do without it. */
 export interface BrochureContent {
   /** HTML. */
   brochure_text: string | null;
