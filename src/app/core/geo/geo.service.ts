@@ -22,8 +22,12 @@ export class GeoService {
   private readonly maps = inject(MapsService);
   private readonly store = inject(AppStore);
 
-  /** Works without the maps, so that the first list can be sorted before they load. */
+  /**
+   * Works without the maps, so that the first list can be sorted before they load. NaN if the first place, such as a
+   * restaurant, has no position.
+   */
   findDistance(latitude1: number, longitude1: number, latitude2: number, longitude2: number): number {
+    if (!latitude1 || !longitude1) return NaN;
     return distanceInMiles(
       { latitude: latitude1, longitude: longitude1 },
       { latitude: latitude2, longitude: longitude2 },

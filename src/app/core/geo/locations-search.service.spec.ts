@@ -1,3 +1,4 @@
+import { remembered } from '@app/core/storage/remembered';
 import { Location } from '@app/records/location';
 import { startApp } from '@testing/start-app';
 import { LocationsSearchService } from './locations-search.service';
@@ -28,14 +29,8 @@ it('keeps the distances, and sorts by them', async () => {
 
   search.storeLocationDistances(restaurants, point);
 
-  expect(restaurants.map(({ locationID }) => sessionStorage.getItem(locationID))).toEqual([
-    null,
-    null,
-    '12',
-    '10',
-    '3.4',
-    '3.1',
-  ]);
+  const stored = restaurants.map(({ locationID }) => remembered.distanceTo(locationID).get());
+  expect(stored).toEqual([null, null, 12, 10, 3.4, 3.1]);
   expect(search.sortIndividualLocations(restaurants).map(({ locationID }) => locationID)).toEqual([
     'at 3.1',
     'at 3.44',

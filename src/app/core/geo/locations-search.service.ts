@@ -66,13 +66,11 @@ export class LocationsSearchService {
     return !!addressComponents?.latitude && !!addressComponents.longitude;
   }
 
-  /** Stores the distances in miles under the id of each restaurant. Some have no position. */
+  /** Stores the distances in miles under the id of each restaurant. */
   storeLocationDistances(locations: Location[], { latitude, longitude }: Coordinates): void {
     for (const { locationID, address } of locations) {
-      const distance = remembered.distanceTo(locationID);
       const miles = this.geo.findDistance(address.latitude, address.longitude, latitude, longitude);
-      if (address.latitude && address.longitude) distance.set(this.geo.precisionRound(miles, 1));
-      else distance.clear();
+      remembered.distanceTo(locationID).set(this.geo.precisionRound(miles, 1));
     }
   }
 

@@ -55,11 +55,8 @@ export class LeavingGroupService {
     return (order ? of(order) : restoreBasket(this.store)).pipe(
       switchMap((basket) => {
         const isHost = !!this.store.snapshot.order.groupOrder;
-        const isFilled = isHost || !!basket?.items.length;
-        const text = isHost ? hostsWarning : basketWarning;
-        return this.agreesTo(
-          this.friendsQuestion ?? (isFilled ? { heading, text, yes: 'Yes', no: 'No' } : null),
-        );
+        const text = isHost ? hostsWarning : basket?.items.length ? basketWarning : null;
+        return this.agreesTo(this.friendsQuestion ?? (text && { heading, text, yes: 'Yes', no: 'No' }));
       }),
     );
   }

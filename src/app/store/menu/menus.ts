@@ -23,8 +23,8 @@ export function isAllAvailable({ categories }: Menu): boolean {
 }
 
 /**
- * Finds a record by its name in the page's address: the slug, or else the id. A slug can be a number, too, even the id of
- * another record. See also `placeOnMenu()`.
+ * Finds a record by its name in the page's address: the slug, or else the id. A slug can be a number, too, even the
+ * id of another record. See also `placeOnMenu()`.
  */
 export function find<T extends Category | Product>(records: T[], name: string): T {
   const idOf = (record: Category | Product) => ('productID' in record ? record.productID : record.categoryID);

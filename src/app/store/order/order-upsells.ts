@@ -95,8 +95,8 @@ export function brandUpsells(contents: ContentProduct[], { items }: Order): stri
 }
 
 /**
- * What can be ordered now, in the menu's order, and once even if several categories have it. If a name is given twice, its
- * product is listed twice.
+ * What can be ordered now, in the menu's order. It doesn't matter how many categories have a product, but if its name
+ * is given twice, it is listed twice.
  */
 function productsNamed(names: string[], { categories }: Menu): Product[] {
   const onSale = categories

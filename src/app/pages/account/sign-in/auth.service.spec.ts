@@ -44,7 +44,6 @@ it('tells Radar which device to follow, and never the token that opens the membe
 
   const deviceID = await app.inject(DeviceService).getID();
   expect(new Set(setUserId.mock.calls.flat())).toEqual(new Set([deviceID]));
-  vi.unstubAllGlobals();
 });
 
 it.each([

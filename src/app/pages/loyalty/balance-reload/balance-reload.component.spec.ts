@@ -71,6 +71,8 @@ async function fillCart(cardNumber = '4242424242424242') {
 
 it('moves the money of the new card to the member’s account, once', async () => {
   const { app, page, press } = await fillCart();
+  await vi.waitFor(() => expect(page.textContent).toContain('Recipient: Ana'));
+  expect(page.textContent).not.toContain('Delivery Date');
   await press('Submit Order');
   await vi.waitFor(() => expect(page.textContent).toContain('Thank you, your order'));
   expect(page.textContent).toContain('Boston, MA 02134');

@@ -10,18 +10,20 @@ import { RewardsBalances } from '@app/records/rewards-balances';
   imports: [AmountPipe, DatePipe, DialogComponent],
   template: `
     @let totals = balanceTotals();
+    @let unit = totals.pointsUnit || 'points';
     @let threshold = totals.pointsThreshold ? '/' + totals.pointsThreshold : '';
     @let dollars = (totals.bankedRewards ?? 0) * 100 | amount;
     <app-dialog heading="Loyalty Balance">
       <p>Place orders to earn more loyalty points and rewards. Rewards expire, so use them up!</p>
       @if (totals.points && totals.bankedRewards) {
         <p>
-          Points/Dollars: <b>{{ totals.points }} points, {{ dollars }}</b
+          <span class="text-capitalize">{{ unit }}</span>/Dollars:
+          <b>{{ totals.points }} {{ unit }}, {{ dollars }}</b
           >{{ threshold }}
         </p>
       } @else if (totals.points) {
         <p>
-          Points: <b>{{ totals.points }}</b>{{ threshold }}
+          <span class="text-capitalize">{{ unit }}</span>: <b>{{ totals.points }}</b>{{ threshold }}
         </p>
       } @else if (totals.bankedRewards) {
         <p>
