@@ -112,4 +112,16 @@ journey('large letters fit on a narrow phone', { tag: '@phone' }, async ({ page,
     await expect(page.getByText(text).first()).toBeVisible();
     await expectNothingCutOff(page);
   }
+
+  await visit('/menu/mercado', solmasa);
+  await orderForPickup(page, 'Al Pastor', 'Tacos');
+  await visit('/checkout/details', solmasa);
+  for (const reward of ['Taco on Us', '$5 Off']) {
+    await page.getByRole('button', { name: `Redeem ${reward}` }).click();
+    await expect(page.getByText(`${reward} applied to basket`)).toBeVisible();
+  }
+  await page.setViewportSize({ width: 320, height: 560 });
+  await visit('/cart/301', solmasa);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await expect(page.getByRole('button', { name: 'Update' })).toBeVisible();
 });

@@ -111,7 +111,7 @@ export async function stopTime(page: Page): Promise<(target: Locator) => Promise
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.addInitScript(() => {
     const style = new CSSStyleSheet();
-    style.replaceSync('* { animation-play-state: paused !important }');
+    style.replaceSync('*, ::after { animation-play-state: paused !important }');
     document.adoptedStyleSheets.push(style);
   });
   return async (target) => {

@@ -44,7 +44,7 @@ journey('guests order at a table, one after the other', async ({ page, visit }) 
 });
 
 journey(
-  'a double tap at a table neither closes the basket that it has opened, nor presses anything in it',
+  'a double tap at a table neither closes the basket that it has opened, nor opens the one that it has closed',
   async ({ page, visit }) => {
     const pressNew = await stopTime(page);
     await visit('/?mode=tableside&location=101&tablenumber=5');
@@ -53,6 +53,11 @@ journey(
     await pressNew(page.getByText('Sides'));
     await pressNew(page.getByRole('button', { name: 'Skillet Cornbread' }).first());
     await page.locator('.backdrop.shown').click({ position: { x: 9, y: 99 } });
+    await pressNew(page.getByRole('button', { name: 'Add More' }));
+    const check = page.getByRole('button', { name: 'Your Check (1)', expanded: false });
+    await check.click({ force: true });
+    await page.evaluate(() => document.getAnimations().forEach((animation) => animation.cancel()));
+    await check.click();
     await pressNew(page.getByRole('button', { name: 'Checkout' }));
   },
 );

@@ -23,6 +23,7 @@ import { AmountRow, AmountRowsComponent } from './amount-rows.component';
   imports: [AmountPipe, AmountRowsComponent, BusyButtonComponent, RewardCardComponent],
   templateUrl: './cart-totals.component.html',
   styleUrl: './cart-totals.component.scss',
+  host: { '[class.phone]': "mode.mode === 'mobile'" },
 })
 export class CartTotalsComponent {
   /** Shows only the subtotal. */
