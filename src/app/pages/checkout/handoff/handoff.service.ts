@@ -160,8 +160,8 @@ export class HandoffService {
 }
 
 /**
- * Vendors join the names of dishes with commas, which can also be part of a name. So as many parts as possible are taken
- * together to find a dish of the basket.
+ * Vendors join the names of dishes with commas, which can also be part of a name. So as many parts as possible are
+ * taken together to find a dish of the basket.
  */
 function dishesNamedBy(parts: string[], dishes: string[]): string[] {
   for (let count = parts.length; count > 0; count--) {
