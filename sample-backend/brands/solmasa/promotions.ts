@@ -62,7 +62,7 @@ export const promotions = {
     confirm_promotion_text: null,
     giftcard_promotion_background: picture('promotion'),
     giftcard_promotion_background_mobile: picture('promotion-phone'),
-    giftcard_promotion_text: '<h2>Give tacos</h2>',
+    giftcard_promotion_text: '<h2 style="color: #2a1436; font-size: 2.5rem">Give tacos</h2>',
     category_card_background: picture('background'),
     category_card_background_mobile: picture('background-phone'),
     category_card_promotion:

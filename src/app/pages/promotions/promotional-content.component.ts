@@ -1,7 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
 import { UtilityService } from '@app/core/utility/utility.service';
 import { PromotionalContent } from '@app/records/cms/promotional-content';
 import { AppStore } from '@app/actions/app-store';
+import { cleanWithStyles } from './clean-with-styles';
 
 export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' | 'giftcard';
 
@@ -40,10 +42,13 @@ export class PromotionalContentComponent {
   readonly promoSection = input.required<PromoSection>();
 
   private readonly utility = inject(UtilityService);
+  private readonly sanitizer = inject(DomSanitizer);
   private readonly content = inject(AppStore).selectSignal(({ app }) => app.promotionalContent);
   protected readonly promotion = computed(() => {
     const content = this.content();
-    return content && promotionOf(content, this.promoSection());
+    if (!content) return null;
+    const { text, ...images } = promotionOf(content, this.promoSection());
+    return { ...images, text: cleanWithStyles(text, this.sanitizer) };
   });
 
   /** Links in the text open within the app. */
