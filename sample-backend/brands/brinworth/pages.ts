@@ -186,11 +186,9 @@ export const customPages: CustomPage[] = [
     slug: 'privacy-policy',
     title: 'Privacy policy',
     seo_description: 'What Brinworth keeps about you, and why.',
-    content: `
-      <section class="container py-4">
-        <h1>Privacy policy</h1>
-        <p>We keep your name, phone number, email address and past orders so that we can cook for you and answer
-        your questions. We don't sell them. Write to us and we will delete them.</p>
-      </section>`,
+    // Typed in the CMS's text editor, which knows no sections.
+    content: `<h1>Privacy policy</h1>
+      <p>We keep your name, phone number, email address and past orders so that we can cook for you and answer
+      your questions. We don't sell them. Write to us and we will delete them.</p>`,
   },
 ];

@@ -1,4 +1,4 @@
-import { inputBinding } from '@angular/core';
+import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { SignIn } from '@app/actions/user.actions';
@@ -26,6 +26,27 @@ it.each([
   ],
 ])('%s keeps places for live blocks', (html, body) => {
   expect(getBody(html)).toBe(body);
+});
+
+it('gives margins to a page that has no layout of its own', async () => {
+  await startApp();
+  const html = signal<string | null>('');
+  const fixture = TestBed.createComponent(BuilderContentComponent, {
+    bindings: [inputBinding('html', html)],
+  });
+  for (const [content, hasMargins] of [
+    ['<h1>Privacy</h1><p>We <b>forget</b> it.</p>', true],
+    ['<section>Hi</section>', false],
+    ['<p>Hi</p><DIV class="wide">Hi</DIV>', false],
+    ['<style>p { margin: 2rem }</style><p>Hi</p>', false],
+    ['<p>Hi</p><orvanta-news></orvanta-news>', false],
+    ['<builder-block-menu></builder-block-menu>', false],
+    [null, false],
+  ] as const) {
+    html.set(content);
+    await fixture.whenStable();
+    expect(fixture.nativeElement.classList.contains('container'), `${content}`).toBe(hasMargins);
+  }
 });
 
 it('shows the categories that are for members only to them alone, before and after an order begins', async () => {

@@ -14,12 +14,19 @@ import { DynamicElementsService } from './dynamic-elements.service';
 import { leadToPlace } from '@app/core/ui/lead-to';
 import { getBody } from './page-builder-html';
 
+/** A page without any of these was typed in the CMS's text editor, which knows no margins. */
+const layout = /<(section|div|style|orvanta-|builder-block-)/i;
+
 /** Shows HTML that the brand has written, with live blocks of the app in it. */
 @Component({
   selector: 'app-builder-content',
   template: '',
   styles: ':host { display: block }',
-  host: { '[innerHTML]': 'trustedBody()', '(click)': 'followAnchor($event)' },
+  host: {
+    '[class]': 'margins()',
+    '[innerHTML]': 'trustedBody()',
+    '(click)': 'followAnchor($event)',
+  },
 })
 export class BuilderContentComponent {
   readonly html = input.required<string | null>();
@@ -30,6 +37,9 @@ export class BuilderContentComponent {
   private readonly sanitizer = inject(DomSanitizer);
   private readonly destroyRef = inject(DestroyRef);
   private readonly body = computed(() => getBody(this.html()));
+  protected readonly margins = computed(() =>
+    !this.body() || layout.test(this.body()) ? '' : 'container py-4',
+  );
   protected readonly trustedBody = computed(() => this.sanitizer.bypassSecurityTrustHtml(this.body()));
 
   constructor() {
