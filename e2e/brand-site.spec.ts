@@ -59,6 +59,19 @@ for (const brand of brands) {
   });
 }
 
+journey('a text has the lines and margins that its editor expects', async ({ page, visit }) => {
+  await visit('/harvest');
+  const news = page.getByText('A new shake');
+  expect(await news.innerText()).toBe('A new shake,\ntaken as far as it goes');
+
+  const edges = [];
+  for (const path of ['/terms-and-conditions', '/privacy-policy']) {
+    await visit(path);
+    edges.push((await page.locator('app-custom-page h1').boundingBox())!.x);
+  }
+  expect(edges[1]).toBe(edges[0]);
+});
+
 function toRGB(hex: string): string {
   const [red, green, blue] = hex.match(/\w\w/g)!.map((part) => parseInt(part, 16));
   return `rgb(${red}, ${green}, ${blue})`;

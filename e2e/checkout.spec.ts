@@ -37,6 +37,7 @@ journey('a guest orders, pays and sees the confirmation', async ({ page, visit }
   await expect(page).toHaveURL(/\/checkout\/confirmation\//);
   await expect(page.getByText('Order Confirmed')).toBeVisible();
   await expect(page.getByText('$16.17').first()).toBeVisible();
+  expect(await page.getByText('Your order waits').innerText()).toContain('counter.\nIt has');
   await page.goBack();
   await expect(page).toHaveURL(/\/menu\/riverside$/);
 });

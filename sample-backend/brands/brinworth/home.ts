@@ -35,8 +35,7 @@ export const home = {
       topic_image: picture('half-roast-chicken'),
       eyebrow_text: 'From the fire',
       topic_heading: 'Sunday dinner, any day',
-      topic_body:
-        'Half a chicken, brined overnight and roasted until the skin crackles. With lemon, and with one side.',
+      topic_body: 'Half a chicken, roasted until the skin crackles.\nWith lemon, and with one side.',
       topic_cta_button_text: 'See the menu',
       topic_cta_button_link: '/menu/riverside',
     },
@@ -152,7 +151,7 @@ export const home = {
       top_divider: false,
       main_heading: 'Burnt caramel is here',
       bottom_divider: true,
-      subheading: 'A new shake, taken as far as it goes',
+      subheading: 'A new shake,\ntaken as far as it goes',
       body: null,
       disclaimer_text: null,
       button_text: 'Try it',
@@ -205,7 +204,8 @@ export const home = {
     menu_promotion_background: picture('promotion'),
     menu_promotion_background_mobile: picture('promotion-phone'),
     menu_promotion_text:
-      '<h2>Dinner for four</h2><p><a href="/locations?category=from-the-fire">$44.95, with two sides</a></p>',
+      // The picture is light, also on a dark page.
+      '<h2 style="color: #2b211c">Dinner for four</h2><p style="color: #2b211c"><a href="/locations?category=from-the-fire">$44.95, with two sides</a></p>',
     cart_promotion_background: null,
     cart_promotion_background_mobile: null,
     cart_promotion_text: null,
@@ -214,7 +214,8 @@ export const home = {
     upsell_promotion_text: null,
     confirm_promotion_background: picture('promotion'),
     confirm_promotion_background_mobile: picture('promotion-phone'),
-    confirm_promotion_text: '<h2>Next time, bring friends</h2><p><a href="/catering">We cater, too.</a></p>',
+    confirm_promotion_text:
+      '<h2 style="color: #2b211c">Next time, bring friends</h2><p style="color: #2b211c"><a href="/catering">We cater, too.</a></p>',
     giftcard_promotion_background: null,
     giftcard_promotion_background_mobile: null,
     giftcard_promotion_text: null,

@@ -6,7 +6,7 @@ export const texts = {
     filter_brand_name_from_location: ['Brinworth'],
 
     allergen_information:
-      'We cook with wheat, milk, eggs, soy, nuts and sesame in one kitchen. If you have an allergy, call the restaurant before you order and ask for the chef.',
+      'We cook with wheat, milk, eggs, soy, nuts and sesame in one kitchen.\nIf you have an allergy, call the restaurant before you order and ask for the chef.',
     no_base_price_override: 'Priced by size',
     single_use_category_title: 'Cutlery & Napkins',
     single_use_category_description: 'We only pack what you ask for.',
@@ -22,7 +22,7 @@ export const texts = {
     checkout_account_creation_sms_opt_in_copy: 'Text me when there is something good on',
 
     kiosk_main_screen_copy: 'Hungry? Tap to start.',
-    tableside_instructions_copy: 'Tell us your name, order when you are ready, and stay where you are.',
+    tableside_instructions_copy: 'Tell us your name, and order when you are ready.\nThen stay where you are.',
     tableside_group_order_copy: 'Everyone at the table adds their own. It all arrives together.',
     tableside_name_placeholder_copy: 'Your name',
 

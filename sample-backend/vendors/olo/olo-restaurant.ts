@@ -18,7 +18,7 @@ const calendarTypes: Partial<Record<Handoff, string>> = {
 const instructions: Record<Handoff, OloLabel> = {
   pickup: {
     key: 'thanks_pickupinstructions',
-    value: 'Your order waits on the shelf by the counter, with your name on it.',
+    value: 'Your order waits on the shelf by the counter.\nIt has your name on it.',
   },
   curbside: {
     key: 'thanks_curbsidepickup_instructions',

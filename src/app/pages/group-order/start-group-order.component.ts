@@ -25,10 +25,10 @@ import { firstValueFrom } from 'rxjs';
   template: `
     <form class="ov-card" (submit)="$event.preventDefault(); startGroupOrder()">
       @if (mode.mode === 'tableside') {
-        <p>{{ textField()?.tableside_group_order_copy }}</p>
+        <p class="ov-plain-text">{{ textField()?.tableside_group_order_copy }}</p>
       } @else {
         <h1>Start a Group Order</h1>
-        <p class="instructions">{{ groupOrderInstructions }}</p>
+        <p class="instructions ov-plain-text">{{ groupOrderInstructions }}</p>
       }
       <hr />
       <app-group-order-form [form]="form" [availableTimes]="availableTimes" />

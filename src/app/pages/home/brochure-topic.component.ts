@@ -65,6 +65,7 @@ import { BrochurePage } from '@app/records/cms/brochure-page';
     }
   `,
   host: {
+    class: 'ov-plain-text',
     '[style.background-color]': 'topic().use_image_as_background ? null : topic().topic_background_color',
     '[style.background-image]': 'background',
   },

@@ -94,6 +94,7 @@ import { Feature } from '@app/records/cms/feature';
       margin-top: var(--ov-space-2);
     }
   `,
+  host: { class: 'ov-plain-text' },
 })
 export class FeaturedCardComponent {
   readonly item = input.required<Feature>();

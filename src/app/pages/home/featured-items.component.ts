@@ -15,7 +15,7 @@ import { ContentProduct } from '@app/records/cms/content-product';
         @if ((product.featured_item_image ?? product.image)?.data?.full_url; as picture) {
           <img appFoodPicture [src]="picture" [alt]="product.name" loading="lazy" />
         }
-        <div>
+        <div class="ov-plain-text">
           @if (product.featured_item_subheading; as text) {
             <p class="eyebrow">{{ text }}</p>
           }

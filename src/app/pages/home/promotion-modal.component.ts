@@ -24,7 +24,7 @@ type Text = string | null | undefined;
         <strong>{{ text }}</strong>
       }
       @if (bodyText(); as text) {
-        <p>{{ text }}</p>
+        <p class="ov-plain-text">{{ text }}</p>
       }
       @if (imageUrl(); as address) {
         <img [src]="address" [alt]="headingText() ?? ''" />

@@ -45,7 +45,7 @@ import { RewardsHeaderComponent } from './rewards-header.component';
       />
       @if (hasRewardsForSale()) {
         <app-section [heading]="texts?.purchase_rewards_copy || 'Purchase Rewards'">
-          <p>{{ texts?.purchase_rewards_instructions_copy }}</p>
+          <p class="ov-plain-text">{{ texts?.purchase_rewards_instructions_copy }}</p>
           <app-purchaseable-rewards />
         </app-section>
       }

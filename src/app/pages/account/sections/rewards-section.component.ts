@@ -37,7 +37,7 @@ import { ShownList, shownList } from './shown-list';
         </button>
       }
       @if (description()) {
-        <p class="description">{{ description() }}</p>
+        <p class="description ov-plain-text">{{ description() }}</p>
       }
       <div class="cards">
         @if (list.entries()) {

@@ -22,7 +22,7 @@ const instructions: Partial<Record<HandoffType, [title: string, field: Instructi
       <i class="bi bi-info-circle" aria-hidden="true"></i>
       <div>
         <b>{{ shown.title }}</b>
-        <p>{{ shown.text }}</p>
+        <p class="ov-plain-text">{{ shown.text }}</p>
       </div>
     }
   `,

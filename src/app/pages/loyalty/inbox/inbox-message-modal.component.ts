@@ -23,7 +23,7 @@ import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
       @if (message()?.title ?? notification()?.title; as title) {
         <h1>{{ title }}</h1>
       }
-      <p>{{ message()?.body ?? notification()?.body }}</p>
+      <p class="ov-plain-text">{{ message()?.body ?? notification()?.body }}</p>
       <footer>
         <button type="button" class="btn btn-danger" aria-label="Delete" [appBusy]="false" (click)="delete()">
           <i class="bi bi-trash" aria-hidden="true"></i>
@@ -48,10 +48,6 @@ import { DeleteMessage, MarkMessageAsRead } from '@app/actions/user.actions';
     h1 {
       margin-block: 4px var(--ov-space-1);
       font-size: 1.25rem;
-    }
-
-    p {
-      white-space: pre-line;
     }
 
     .ov-primary-btn {

@@ -27,7 +27,7 @@ import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
           @if (texts) {
             <section>
               <h2>{{ texts.purchase_rewards_instructions_title_copy }}</h2>
-              <p>{{ texts.purchase_rewards_instructions_copy }}</p>
+              <p class="ov-plain-text">{{ texts.purchase_rewards_instructions_copy }}</p>
             </section>
           }
         </div>

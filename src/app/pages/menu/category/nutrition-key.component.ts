@@ -20,7 +20,7 @@ import { AppStore } from '@app/actions/app-store';
       }
     </ul>
     @if (textField()?.allergen_information; as information) {
-      <p>{{ information }}</p>
+      <p class="ov-plain-text">{{ information }}</p>
     }
   `,
   styles: `
