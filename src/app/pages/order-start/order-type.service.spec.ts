@@ -220,10 +220,14 @@ describe('a delivery', () => {
     expect(router.url).toBe('/user/login');
   });
 
-  it('stays at the guest’s restaurant, which delivers there, too', async () => {
+  it.each([
+    ['', () => {}],
+    [', also if the basket is still being read', unreadBasket],
+  ])('stays at the guest’s restaurant, which delivers there, too%s', async (_case, reload) => {
     const { app, service } = await openApp();
     await startOrder(app, { locationID: oldMarket });
     await addProduct(app);
+    reload(app);
     await service.checkDeliveryAddress(entry('12 Main Street'));
     expect(place(app)).toEqual({ at: 'old-market', handoffType: dispatch, items: 1 });
   });
