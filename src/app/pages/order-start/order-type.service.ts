@@ -5,7 +5,6 @@ import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { RestoredBasketService } from '@app/core/navigation/restored-basket.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
-import { UserService } from '@app/core/providers/user.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { hasBasket } from '@app/core/storage/order-texts';
@@ -36,7 +35,6 @@ export class OrderTypeService extends BasketStarter {
   private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
-  private readonly users = inject(UserService);
   private readonly basket = inject(RestoredBasketService);
 
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
@@ -65,21 +63,13 @@ export class OrderTypeService extends BasketStarter {
     if (orderType === 'pickup') return this.startOrder(location, true, HandoffType.loading, noRoute);
     const supportsDelivery = location.supportsDelivery && former.supportsDelivery;
     const supportsDispatch = location.supportsDispatch && former.supportsDispatch;
-    this.deliveryAddress = this.knownTo(savedAddress);
+    this.deliveryAddress = savedAddress.address as DeliveryAddress;
     return this.startOrder(
       { ...location, supportsDelivery, supportsDispatch },
       false,
       HandoffType.delivery,
       noRoute,
     );
-  }
-
-  /** The next person on this device may know the street, but neither the apartment nor the door code. */
-  private knownTo({ address, member }: SavedAddress): DeliveryAddress {
-    const { user } = this.store.snapshot.user;
-    const isOwn = !!user && (member ? this.users.isNamed(member, user) : !user.isGuest);
-    const known = address as DeliveryAddress;
-    return isOwn ? known : { ...known, address2: '', specialInstructions: null };
   }
 
   /**
