@@ -8,6 +8,7 @@ import { loadPart } from '@app/core/network/load-part';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
+import { hasBasket } from '@app/core/storage/order-texts';
 import { CustomPage } from '@app/records/cms/custom-page';
 import { isFriend } from '@app/records/group-order';
 import { InboxMessage, countUnread } from '@app/records/inbox-message';
@@ -56,10 +57,14 @@ export class ChromeService {
     () => this.order()?.location.conceptLogoURL || this.app().branding?.main_logo?.data.full_url,
   );
 
-  /** Leads to the menu of the current order, or to the list of restaurants if there is no order. */
+  /**
+   * Leads to the menu of the current order, or to the list of restaurants if there is no order. While the order
+   * is still being read, the menu's own page waits for it.
+   */
   readonly menuLink = computed(() => {
     const location = this.order()?.location;
-    return location ? pageSlug('menu', slugOf(location)) : pageSlug('locations');
+    if (location) return pageSlug('menu', slugOf(location));
+    return hasBasket() ? pageSlug('menu') : pageSlug('locations');
   });
 
   /** The brand's own pages that this guest may open. */

@@ -1,5 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { remembered } from '@app/core/storage/remembered';
 import { User } from '@app/records/user';
 import { StoreModel } from '@app/actions/store.model';
 import { Store } from '@ngxs/store';
@@ -72,6 +73,15 @@ it.each([
     expect(menu.querySelector('h2')!.parentElement!.textContent).toBe(expected);
   },
 );
+
+it.each([
+  ['has no basket', '', '/locations'],
+  ['has one that is still being read', 'a1', '/menu'],
+])('leads a guest who %s from "Menu" to the right page', async (_, basketID, page) => {
+  const { menu } = await open(true, () => remembered.oloBasketID.set(basketID));
+  const links = [...menu.querySelectorAll<HTMLAnchorElement>('nav a')];
+  expect(links.find(({ textContent }) => textContent.trim() === 'Menu')!.pathname).toBe(page);
+});
 
 it('greets members, tells them of news, and keeps their page under "More"', async () => {
   const { menu, greeting, entries } = await open(true, ({ user }) => {

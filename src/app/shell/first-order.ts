@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { isAtTable } from '@app/core/mode/at-table';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { remembered } from '@app/core/storage/remembered';
 import { SetUserSavedAddress } from '@app/actions/location.actions';
 import { AppStore } from '@app/actions/app-store';
-import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, filter, of, switchMap } from 'rxjs';
 
 /**

@@ -1,10 +1,10 @@
 import { Component, inject, input, output } from '@angular/core';
 import { CartIconComponent } from '@app/chrome/cart-icon.component';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { RestoredBasketService } from '@app/core/navigation/restored-basket.service';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
-import { RestoredBasketService } from '@app/pages/order-start/restored-basket.service';
 import { AppStore } from '@app/actions/app-store';
 
 /** The navbar's main button. It leads to the checkout, or starts an order if there is none. */

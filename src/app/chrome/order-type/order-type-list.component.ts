@@ -1,4 +1,5 @@
 import { Component, computed, inject, output } from '@angular/core';
+import { UserService } from '@app/core/providers/user.service';
 import { SavedAddress } from '@app/records/saved-address';
 import { AppStore } from '@app/actions/app-store';
 
@@ -40,14 +41,24 @@ export class OrderTypeListComponent {
   readonly startNewOrder = output<SavedAddress>();
 
   private readonly store = inject(AppStore);
+  private readonly users = inject(UserService);
 
   private readonly places = this.store.selectSignal(({ location }) => location.userSavedAddress);
   private readonly vendors = this.store.selectSignal(({ app }) => app.vendorSetup);
+  private readonly user = this.store.selectSignal(({ user }) => user.user);
   protected readonly savedAddress = computed(() => {
     const isDelivered = this.vendors()?.delivery_provider !== 'none';
-    return this.places()?.filter(({ orderType }) => isDelivered || orderType === 'pickup');
+    return this.places()?.filter(
+      ({ orderType, member }) => orderType === 'pickup' || (isDelivered && this.isOwn(member)),
+    );
   });
   protected readonly chooseLocationCopy = this.store.selectSignal(
     ({ app }) => app.textField?.choose_location_copy || 'Start New Order',
   );
+
+  /** Nobody else on this device reads where a member lives. Older entries don't say whose they are. */
+  private isOwn(member: SavedAddress['member']): boolean {
+    const user = this.user();
+    return !!user && (member ? this.users.isNamed(member, user) : !user.isGuest);
+  }
 }

@@ -1,4 +1,5 @@
 import { Address, Location } from '@app/records/location';
+import { remembered } from '@app/core/storage/remembered';
 import { UserLocationService } from './user-location.service';
 
 const location = { locationID: '101' } as Location;
@@ -18,6 +19,17 @@ it('keeps each address once, the latest first, for the next visit', () => {
 
   const addresses = new UserLocationService().getSavedAddresses().map(({ address }) => address);
   expect(addresses).toEqual([home, sameStreetElsewhere, office]);
+});
+
+it('keeps an address for each member who had something delivered there, and a restaurant once', () => {
+  const service = new UserLocationService();
+  for (const member of ['ana', 'ben', 'ana']) {
+    remembered.memberInTab.set(member);
+    service.storeSavedAddress(home, 'delivery', location);
+    service.storeSavedAddress(office, 'pickup', location);
+  }
+  const places = service.getSavedAddresses().map(({ orderType, member }) => `${orderType} ${member}`);
+  expect(places.sort()).toEqual(['delivery ana', 'delivery ben', 'pickup ana']);
 });
 
 it.each(['{"broken', 'null', '{}'])('starts anew from unreadable %s', (saved) => {

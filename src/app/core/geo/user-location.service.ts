@@ -50,14 +50,19 @@ export class UserLocationService {
 
 const addressFields = ['address1', 'address2', 'city', 'zipCode', 'latitude', 'longitude'] as const;
 
-/** Compares each entry only with the first one of the same street. */
+/**
+ * Compares each entry only with the first one of the same street. Members who live together each keep their
+ * own, since they don't see each other's.
+ */
 function withoutRepetitions(entries: SavedAddress[]): SavedAddress[] {
   const kept: SavedAddress[] = [];
   for (const entry of entries) {
     const sameStreet = kept.find(({ address }) => address.address1 === entry.address.address1);
-    if (!sameStreet || addressFields.some((field) => sameStreet.address[field] !== entry.address[field])) {
-      kept.push(entry);
-    }
+    const isRepeated =
+      sameStreet &&
+      addressFields.every((field) => sameStreet.address[field] === entry.address[field]) &&
+      (entry.orderType === 'pickup' || !entry.member || entry.member === sameStreet.member);
+    if (!isRepeated) kept.push(entry);
   }
   const lastUsed = (entry: SavedAddress) => new Date(entry.lastUsed).getTime();
   return kept.sort((one, other) => lastUsed(other) - lastUsed(one));

@@ -1,10 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { AppStore } from '@app/actions/app-store';
 import { ToastService } from '@app/core/messages/toast.service';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
-import { outsideAddress, parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
+import {
+  InternalLink,
+  outsideAddress,
+  parseOutQueryParamsFromInternalLink,
+} from '@app/core/utility/internal-link';
 import { keepOffers } from '@app/core/utility/link-offers';
+import { Order } from '@app/records/order';
+import { RestoredBasketService } from './restored-basket.service';
 import { pageSlug } from './route-slugs';
 
 /** Opens the links that the brand has put into its content. */
@@ -12,7 +17,7 @@ import { pageSlug } from './route-slugs';
 export class ContentLinkService {
   private readonly router = inject(Router);
   private readonly inAppBrowser = inject(InAppBrowserService);
-  private readonly store = inject(AppStore);
+  private readonly basket = inject(RestoredBasketService);
   private readonly toast = inject(ToastService);
 
   /** A button without a link leads home. */
@@ -23,21 +28,28 @@ export class ContentLinkService {
       return;
     }
 
-    const { url: path, queryParams, fragment } = parseOutQueryParamsFromInternalLink(link?.trim() ?? '');
-    const { category, ...offers } = queryParams;
-    const { product } = offers;
-    const { order } = this.store.snapshot.order;
-    keepOffers(order ? offers : queryParams);
+    const target = parseOutQueryParamsFromInternalLink(link?.trim() ?? '');
+    const { product, category } = target.queryParams;
+    if (product || category) this.basket.goOnWith((order) => this.openDish(target, order));
+    else this.openPage(target);
+  }
 
-    if (product || category) {
-      if (order) {
-        // If the menu is open already, it follows the link only when it opens anew.
-        const menu = [pageSlug('menu', order.location.locationID), ...(product ? [] : [category])];
-        this.router.navigate(menu, { onSameUrlNavigation: 'reload' });
-        return;
-      }
+  /** Opens a dish or category on the menu that the guest orders from. */
+  private openDish(target: InternalLink, order: Order | null): void {
+    if (!order) {
+      this.openPage(target);
       this.toast.info('Please select a location first');
+      return;
     }
-    this.router.navigate([path], { queryParams, fragment, onSameUrlNavigation: 'reload' });
+    const { product, category } = target.queryParams;
+    keepOffers({ ...target.queryParams, category: undefined });
+    // If the menu is open already, it follows the link only when it opens anew.
+    const menu = [pageSlug('menu', order.location.locationID), ...(product ? [] : [category])];
+    this.router.navigate(menu, { onSameUrlNavigation: 'reload' });
+  }
+
+  private openPage({ url, queryParams, fragment }: InternalLink): void {
+    keepOffers(queryParams);
+    this.router.navigate([url], { queryParams, fragment, onSameUrlNavigation: 'reload' });
   }
 }

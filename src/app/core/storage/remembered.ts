@@ -163,7 +163,7 @@ export const remembered = {
   hasRestartedFor: (vendor: string) => flag('visit', `restartedFor-${vendor}`),
   /** The time at which the page was last reloaded after an error, in milliseconds. */
   loadedAnew: (url: string) => number('visit', `loadedAnew ${url}`),
-  /** The distance in miles, 0 if it isn't known. */
+  /** The distance in miles. */
   distanceTo: (locationID: string) => number('visit', locationID),
 
   projectKey,

@@ -6,6 +6,9 @@ import { Store, provideStore } from '@ngxs/store';
 import { base64DecodeXOR } from './coupon-code';
 import { filter, firstValueFrom } from 'rxjs';
 import { UtilityService } from './utility.service';
+import { holdUp, untilAsked } from '@testing/hold-up';
+import { openApp } from '@testing/order-starts';
+import { startOrder, unreadBasket } from '@testing/orders';
 import { toasts } from '@testing/toasts';
 
 const pleaseSelect = 'Please select a location first';
@@ -47,6 +50,28 @@ describe('a link in the brand’s content', () => {
     follow('/menu?category=burgers', { location: { locationID: '12' } });
     await vi.waitFor(() => expect(address()).toBe('/menu/12/burgers'));
     expect(sessionStorage).toHaveLength(0);
+  });
+
+  it('waits for a basket that is still being read, and leads nowhere if the guest goes on meanwhile', async () => {
+    const { app, router } = await openApp('/about');
+    await startOrder(app);
+    const press = async (link: string) => {
+      unreadBasket(app);
+      const answer = holdUp(/baskets\/[^/]+$/);
+      app.inject(UtilityService).handleDynamicLink(link);
+      await untilAsked(/baskets\/[^/]+$/);
+      return answer;
+    };
+
+    const late = await press('/locations?category=burgers');
+    await router.navigateByUrl('/more');
+    late();
+    await app.settled();
+    expect(router.url).toBe('/more');
+
+    (await press('/locations?category=burgers'))();
+    await vi.waitFor(() => expect(router.url).toBe('/menu/101/burgers'));
+    expect(toasts()).toEqual([]);
   });
 
   it('opens the menu anew if it is open already', async () => {

@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { SignIn } from '@app/actions/user.actions';
 import { Menu } from '@app/records/menu';
 import { environment } from '@environments/environment';
-import { run, startOrder } from '@testing/orders';
+import { run, startOrder, unreadBasket } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { BuilderContentComponent } from './builder-content.component';
 import { getBody } from './page-builder-html';
@@ -113,6 +113,9 @@ it('fills the live blocks of a page, which lead into the menu', async () => {
   await vi.waitFor(() =>
     expect(router.url).toBe(`/menu/${location.slugURL}/${product.category_slug}/${product.name_slug}/modify`),
   );
+  unreadBasket(app);
+  choose(menu, 'categoryClick', { nameSlug: 'sweet' });
+  await vi.waitFor(() => expect(router.url).toBe(`/menu/${location.slugURL}/sweet`));
 
   expect(page.querySelector('orvanta-orders')).toBeNull();
   expect(await block('menu')).toBe(menu);

@@ -3,6 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { MobileService } from '@app/core/mode/mobile.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { RestoredBasketService } from '@app/core/navigation/restored-basket.service';
 import { shownCategories } from '@app/core/utility/menu';
 import { ContentProduct } from '@app/records/cms/content-product';
 import { slugOf } from '@app/records/location';
@@ -22,6 +23,7 @@ export class DynamicElementsService {
   private readonly directus = inject(DirectusService);
   private readonly mobile = inject(MobileService);
   private readonly navigation = inject(NavigationService);
+  private readonly basket = inject(RestoredBasketService);
   private readonly store = inject(AppStore);
   private readonly isNarrow$ = toObservable(this.mobile.isNarrow);
 
@@ -143,9 +145,11 @@ export class DynamicElementsService {
 
   /** Opens the menu at the order's restaurant. If there is no order, the guest chooses a restaurant first. */
   private openMenu(category: string | null, product?: string | null): void {
-    const location = this.store.snapshot.order.order?.location;
-    if (!location) this.navigation.navigateToLocationsPage();
-    else this.navigation.navigateToMenuPage(slugOf(location), category, product, 'modify');
+    this.basket.goOnWith((order) =>
+      order
+        ? this.navigation.navigateToMenuPage(slugOf(order.location), category, product, 'modify')
+        : this.navigation.navigateToLocationsPage(),
+    );
   }
 }
 

@@ -2,11 +2,11 @@ import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { isFriend } from '@app/records/group-order';
 import { slugOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
-import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, map, of } from 'rxjs';
 
 /** Opens the checkout only if there is something in the basket. In a group order, only the host may pay. */

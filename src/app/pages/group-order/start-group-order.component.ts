@@ -11,10 +11,10 @@ import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { isSent } from '@app/records/handoff-type';
 import { slugOf } from '@app/records/location';
 import { LeavingGroupService } from '@app/pages/order-start/leaving-group.service';
-import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { AppStore } from '@app/actions/app-store';
 import { GroupOrderFormComponent, newGroupOrderForm, toDeadline } from './group-order-form.component';
 import { namePage } from '@app/core/navigation/name-page';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { openGroupOrder } from './open-group-order';
 import { firstValueFrom } from 'rxjs';
 

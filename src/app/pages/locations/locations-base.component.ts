@@ -6,13 +6,13 @@ import { LocationFinderService } from '@app/pages/locations/location-finder.serv
 import { LocationsSearchService } from '@app/core/geo/locations-search.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { PageService } from '@app/core/navigation/page.service';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { SpeechService } from '@app/core/ui/speech.service';
 import { Coordinates } from '@app/records/coordinates';
 import { Location, slugOf } from '@app/records/location';
 import { AppStore } from '@app/actions/app-store';
 import { OrderTypeService } from '@app/pages/order-start/order-type.service';
-import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { Observable, catchError, combineLatest, filter, of, switchMap } from 'rxjs';
 import { LocationsPageService } from './locations-page.service';
 import { mapSectionOf } from './map-section';

@@ -1,5 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
+import { tryRestoreBasket } from '@app/core/navigation/restore-basket';
 import { AppStore } from '@app/actions/app-store';
 import {
   SetLoyaltyActivity,
@@ -8,7 +9,6 @@ import {
   SetRewards,
   SetRewardsBalances,
 } from '@app/actions/user.actions';
-import { tryRestoreBasket } from '@app/pages/order-start/restore-basket';
 import { firstValueFrom } from 'rxjs';
 
 /** Loads the member's rewards: those for the basket's restaurant, or without a basket for the brand's common menu. */

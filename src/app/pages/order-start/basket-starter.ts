@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { loadArea } from '@app/core/navigation/load-area';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { Failure, isVendorsRefusal } from '@app/core/messages/vendor-failure';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { DeliveryAddress, destinationOf } from '@app/records/delivery-address';
@@ -31,7 +32,6 @@ import { KnownDeliveryService } from './known-delivery.service';
 import { LeavingGroupService } from './leaving-group.service';
 import { NewestStart } from './newest-start';
 import { pathOf, placeOf } from './order-type-question';
-import { restoreBasket } from './restore-basket';
 import { settleHandoff } from './settle-handoff';
 import { StartRulesService } from './start-rules.service';
 import { askToStartOver } from './transfer-question';
@@ -230,10 +230,7 @@ export abstract class BasketStarter {
    * If the guest goes to another page meanwhile, they stay there. The bars show that the order has started. Below a
    * question, the page only changes if an outdated link leads on to its menu, where the question still waits.
    */
-  protected step(
-    step$: Observable<StoreModel>,
-    undo = this.returnTo(this.displayOrder),
-  ): Promise<StoreModel> {
+  protected step<T>(step$: Observable<T>, undo = this.returnTo(this.displayOrder)): Promise<T> {
     const where = this.dialogs.hasOpen() ? placeOf : pathOf;
     const place = where(this.router);
     return this.starts.step(

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { currentTime } from '@app/core/time/current-time';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { GroupOrder, isFriend } from '@app/records/group-order';
@@ -6,7 +7,6 @@ import { AppStore } from '@app/actions/app-store';
 import { isOpen, linesOf } from '@app/store/order/former-group';
 import { nameInGroup } from '@app/store/order/name-in-group';
 import { Observable, of, switchMap } from 'rxjs';
-import { restoreBasket } from './restore-basket';
 import { TransferQuestion, askToStartOver } from './transfer-question';
 
 /** What hosts are told before another order takes the place of their group's. */

@@ -7,7 +7,6 @@ import { Location } from '@app/records/location';
 import { SavedAddress } from '@app/records/saved-address';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { ClearOrder } from '@app/actions/order.actions';
-import { LogOut, SignIn } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
 import { holdUp, untilAsked } from '@testing/hold-up';
@@ -90,30 +89,16 @@ describe('a friend in a group order', () => {
 });
 
 describe('a delivery', () => {
-  const [ana, ben] = ['ana@example.com', 'newcomer@example.com'];
-  const all = { address2: 'Apt 4', specialInstructions: 'Blue door' };
-  const street = { address2: '', specialInstructions: null };
-  it.each([
-    ['tells the driver again what she wrote', {}, ana, all],
-    ['keeps her door code from another member', {}, ben, street],
-    ['keeps her door code from a guest', {}, null, street],
-    ['tells any member what older entries hold', { member: undefined }, ben, all],
-    ['keeps from a guest what older entries hold', { member: undefined }, null, street],
-  ])('to an address under Recents %s', async (_, older, next, known) => {
+  it('to an address under Recents tells the driver again what the member wrote', async () => {
     const { app, service, find } = await openApp();
     const places = app.inject(UserLocationService);
-    const signIn = (email: string) => run(app, new SignIn(email, 'sample-password'));
-    await signIn(ana);
-    await app.settled();
     places.storeSavedAddress(home, 'delivery', find('riverside'));
-    await run(app, new LogOut());
-    if (next) await signIn(next);
-    await app.settled();
 
-    await service.startOrderFromSaved({ ...places.getMostRecentLocation()!, ...older });
+    await service.startOrderFromSaved(places.getMostRecentLocation()!);
 
-    const { address1 } = home;
-    expect(app.store.snapshot.order.order!.deliveryAddress).toMatchObject({ address1, ...known });
+    const { address1, address2, specialInstructions } = home;
+    const written = { address1, address2, specialInstructions };
+    expect(app.store.snapshot.order.order!.deliveryAddress).toMatchObject(written);
   });
 
   it('starts at the nearest restaurant that can', async () => {
@@ -220,10 +205,14 @@ describe('a delivery', () => {
     expect(router.url).toBe('/user/login');
   });
 
-  it('stays at the guest’s restaurant, which delivers there, too', async () => {
+  it.each([
+    ['', () => {}],
+    [', also if the basket is still being read', unreadBasket],
+  ])('stays at the guest’s restaurant, which delivers there, too%s', async (_case, reload) => {
     const { app, service } = await openApp();
     await startOrder(app, { locationID: oldMarket });
     await addProduct(app);
+    reload(app);
     await service.checkDeliveryAddress(entry('12 Main Street'));
     expect(place(app)).toEqual({ at: 'old-market', handoffType: dispatch, items: 1 });
   });

@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { DirectusService } from '@app/core/cms/directus.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
+import { RestoredBasketService } from '@app/core/navigation/restored-basket.service';
 import { PlatformService } from '@app/core/platform/platform.service';
 import { LocationService } from '@app/core/providers/location.service';
-import { UserService } from '@app/core/providers/user.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { failureText } from '@app/core/messages/failure-text';
+import { hasBasket } from '@app/core/storage/order-texts';
 import { remembered } from '@app/core/storage/remembered';
 import { Coordinates } from '@app/records/coordinates';
 import { DeliveryAddress } from '@app/records/delivery-address';
@@ -21,7 +23,6 @@ import { Observable, firstValueFrom, map, switchMap, tap, throwError } from 'rxj
 import { BasketStarter } from './basket-starter';
 import { DeliveryEntry, toDeliveryAddress } from './delivery-entry';
 import { OrderTypeQuestion, askOrderType, placeOf } from './order-type-question';
-import { RestoredBasketService } from './restored-basket.service';
 
 /**
  * Everything that starts an order goes through this service, from the question how the guest gets it to the
@@ -34,7 +35,6 @@ export class OrderTypeService extends BasketStarter {
   private readonly directus = inject(DirectusService);
   private readonly platform = inject(PlatformService);
   private readonly locations = inject(LocationService);
-  private readonly users = inject(UserService);
   private readonly basket = inject(RestoredBasketService);
 
   /** The id or slug of the restaurant at which a guest without a basket wants to order. */
@@ -63,21 +63,13 @@ export class OrderTypeService extends BasketStarter {
     if (orderType === 'pickup') return this.startOrder(location, true, HandoffType.loading, noRoute);
     const supportsDelivery = location.supportsDelivery && former.supportsDelivery;
     const supportsDispatch = location.supportsDispatch && former.supportsDispatch;
-    this.deliveryAddress = this.knownTo(savedAddress);
+    this.deliveryAddress = savedAddress.address as DeliveryAddress;
     return this.startOrder(
       { ...location, supportsDelivery, supportsDispatch },
       false,
       HandoffType.delivery,
       noRoute,
     );
-  }
-
-  /** The next person on this device may know the street, but neither the apartment nor the door code. */
-  private knownTo({ address, member }: SavedAddress): DeliveryAddress {
-    const { user } = this.store.snapshot.user;
-    const isOwn = !!user && (member ? this.users.isNamed(member, user) : !user.isGuest);
-    const known = address as DeliveryAddress;
-    return isOwn ? known : { ...known, address2: '', specialInstructions: null };
   }
 
   /**
@@ -295,16 +287,18 @@ export class OrderTypeService extends BasketStarter {
 
   /**
    * Starts at the preferred restaurant if it delivers to the address, else at the first one that does, at best
-   * now. By default the restaurant of the current order is preferred.
+   * now. By default the restaurant of the current order is preferred, also if that is still being read.
    */
-  checkDeliveryAddress(entry: DeliveryEntry, preferred = this.displayOrder?.location): Promise<void> {
+  checkDeliveryAddress(entry: DeliveryEntry, preferred?: Location): Promise<void> {
     const address = toDeliveryAddress(entry);
     return this.starts.begin(JSON.stringify([address, preferred?.locationID]), () =>
       this.deliverTo(address, preferred),
     );
   }
 
-  private async deliverTo(address: DeliveryAddress, preferred?: Location): Promise<void> {
+  private async deliverTo(address: DeliveryAddress, chosen?: Location): Promise<void> {
+    if (!chosen && !this.displayOrder && hasBasket()) await this.step(restoreBasket(this.store), () => {});
+    const preferred = chosen ?? this.displayOrder?.location;
     const search = new SetDeliveryLocations(address as Coordinates, 20, address, preferred?.locationID);
     const { deliveryLocations } = (await this.step(this.store.dispatch(search), () => {})).location;
     const delivering = (deliveryLocations ?? []).filter(({ canDeliver }) => canDeliver);

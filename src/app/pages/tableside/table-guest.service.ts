@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { openedQuery } from '@app/core/mode/settled-mode';
+import { restoreBasket } from '@app/core/navigation/restore-basket';
 import { forget, remembered } from '@app/core/storage/remembered';
 import { keepOffers } from '@app/core/utility/link-offers';
 import { AppStore } from '@app/actions/app-store';
 import { LogOut } from '@app/actions/user.actions';
-import { restoreBasket } from '@app/pages/order-start/restore-basket';
 import { catchError, firstValueFrom, of } from 'rxjs';
 
 /** Knows the guest's name and table, and forgets what was typed for the next guest. */

@@ -1,12 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { BackButtonService } from '@app/core/navigation/back-button.service';
-import { ProgressService } from '@app/core/navigation/progress.service';
+import { hasBasket } from '@app/core/storage/order-texts';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
+import { BackButtonService } from './back-button.service';
+import { ProgressService } from './progress.service';
 import { tryRestoreBasket } from './restore-basket';
 
-/** For buttons that lead on with the basket, which may still be loading after a reload. */
+/** For buttons and links that lead on with the basket, which may still be loading after a reload. */
 @Injectable({ providedIn: 'root' })
 export class RestoredBasketService {
   private readonly store = inject(AppStore);
@@ -19,8 +20,10 @@ export class RestoredBasketService {
     // While the first page is opening, the router doesn't know it yet.
     const { pathname } = location;
     const { coverCount } = this.backButton;
-    const { order } = this.store.snapshot.order;
-    const basket = order ?? (await this.progress.during(tryRestoreBasket(this.store)));
+    const { order, user } = this.store.snapshot;
+    // Nobody waits for the sign-in only to hear that there is no basket.
+    const mayCome = !!user.user || hasBasket();
+    const basket = order.order ?? (mayCome ? await this.progress.during(tryRestoreBasket(this.store)) : null);
     // The first page may itself have led to another address, as the profile leads guests to the sign-in.
     const isFirstPage = !this.router.lastSuccessfulNavigation()?.previousNavigation;
     const hasStayed = isFirstPage || location.pathname === pathname;
