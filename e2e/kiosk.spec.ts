@@ -1,3 +1,4 @@
+import { brinworthWithTastyIgniter } from '../sample-backend/brands/brinworth/with-tastyigniter';
 import { expect, journey, stopTime } from './journey';
 
 journey('a kiosk starts over when a guest walks away, and serves the next one', async ({ page, visit }) => {
@@ -70,4 +71,21 @@ journey('a double tap at a kiosk presses nothing that it has opened', async ({ p
   await pressNew(button('Pay at Counter'));
   await button('Cancel').click();
   await pressNew(button('Start Over'));
+});
+
+journey('a kiosk whose bars have the brand’s main colour shows the way back', async ({ page, visit }) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const expectReadable = (name: string) => expect(button(name)).toHaveCSS('color', 'rgb(255, 255, 255)');
+
+  await visit('/?mode=kiosk&location=101&kiosknumber=1', brinworthWithTastyIgniter);
+  await button('Tap Here to Start Order').click();
+  await button('Select Takeout').click();
+  await button('The Brinworth').click();
+  await expectReadable('Back');
+  await button('Back').click();
+  await page.getByRole('button', { name: 'Add' }).first().click();
+  await button('Checkout, 1 products').click();
+  await expectReadable('Add More');
+  await button('Checkout').click();
+  await expectReadable('Menu');
 });

@@ -2,7 +2,8 @@ import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
 import { picture } from './picture';
 
-const { main_settings, theme_colors, promotional_content, brochure_content } = brinworth.collections;
+const { main_settings, theme_colors, promotional_content, brochure_content, ingredients } =
+  brinworth.collections;
 
 /** The brand has no texts of its own, left the navbar and the tabs as they are, and chose few colours. */
 export const brinworthWithFewSettings = withVendors(brinworth, {
@@ -13,6 +14,7 @@ export const brinworthWithFewSettings = withVendors(brinworth, {
     navbar_settings: [],
     mobile_app_settings: [],
     contact_form: [],
+    ingredients: ingredients.filter(({ name }) => name !== 'Apple Slaw'),
     // No loyalty program takes the codes on receipts, though.
     main_settings: {
       ...main_settings,

@@ -3,6 +3,9 @@ import { withVendors } from '../with-vendors';
 import { brinworthWithFavorites as brinworth } from './with-favorites';
 import { picture } from './picture';
 
+const { main_settings, navbar_settings, theme_colors } = brinworth.collections;
+const [{ primary_color, primary_button_text }] = theme_colors;
+
 /** TastyIgniter only knows orders that guests fetch at the counter. */
 const restaurants = brinworth.restaurants.filter(({ handoffs }) => handoffs.includes('pickup'));
 
@@ -24,11 +27,21 @@ export const brinworthWithTastyIgniter = withVendors(
     },
     collections: {
       main_settings: {
-        ...brinworth.collections.main_settings,
+        ...main_settings,
         disable_coupon: true,
         allow_coupon_codes: false,
         show_donations: false,
         show_group_order: false,
+      },
+      // The bars have the brand's main colour.
+      navbar_settings: {
+        ...navbar_settings,
+        background_color: primary_color,
+        icon_color: primary_button_text,
+        text_color: primary_button_text,
+        emphasized_text_color: primary_button_text,
+        button_color: primary_button_text,
+        button_text_color: primary_color,
       },
       locations: contentLocations(restaurants, picture),
     },

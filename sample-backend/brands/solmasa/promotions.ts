@@ -37,6 +37,8 @@ export const promotions = {
     },
   ],
   banners: [
+    // Has lost its picture.
+    { section: 'carousel', display_to: 'both', image: null, image_link: '/locations' },
     { section: 'carousel', display_to: 'both', image: picture('promotion'), image_link: '/menu/mercado' },
     { section: 'card', display_to: 'signedin', image: picture('al-pastor'), image_link: '/profile/rewards' },
     { section: 'card', display_to: 'guests', image: picture('churros'), image_link: '/user/create-account' },

@@ -83,6 +83,12 @@ it.each<[string, number, TestAppOptions, string | undefined]>([
   await vi.waitFor(() => expect(bar.firstElementChild?.tagName).toBe(element));
 });
 
+it('shows the bell that calls a server in the colour of the words beside it', async () => {
+  const { bar } = await open({ path: '/?mode=tableside&location=101&tablenumber=7' });
+  const bell = await vi.waitUntil(() => bar.querySelector('[aria-label="Call To Server Icon"]'));
+  expect(getComputedStyle(bell).background).toBe(getComputedStyle(bar.querySelector('.title')!).color);
+});
+
 it('starts with the side menu, or the way back when there is one', async () => {
   const { app, press, shows, leadsTo } = await open();
   await shows('button', 'Open menu');

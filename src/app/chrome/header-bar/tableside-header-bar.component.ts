@@ -23,7 +23,7 @@ import { BackButtonComponent } from './back-button.component';
     <div class="side">
       @if (app().mainSettings?.allow_call_to_server && title() !== 'Welcome') {
         <button type="button" class="ov-icon-btn" (click)="help.needHelpClicked()">
-          <img src="/assets/icons/cts-icon-white.svg" alt="Call To Server Icon" width="26" height="26" />
+          <span role="img" aria-label="Call To Server Icon" class="bell"></span>
         </button>
       }
       @let guest = user();
@@ -56,6 +56,18 @@ import { BackButtonComponent } from './back-button.component';
     .side:last-child {
       display: flex;
       justify-content: end;
+    }
+
+    .bell {
+      width: 26px;
+      height: 26px;
+      background: currentColor;
+      mask: url('/assets/icons/cts-icon-white.svg');
+
+      // The system's high-contrast colours would hide it.
+      @media (forced-colors: active) {
+        background: CanvasText;
+      }
     }
 
     .account {

@@ -19,7 +19,7 @@ import { PromotionCardComponent } from '@app/pages/promotions/promotion-card.com
 import { filter, fromEvent } from 'rxjs';
 import { InfoCardComponent } from './info-card.component';
 import { PromotionSliderComponent } from './promotion-slider.component';
-import { visibleBanners } from './visible-banners';
+import { visibleBanners, withPicture } from './visible-banners';
 
 /** Promotions first, then the restaurant of the current order and the ways on. */
 @Component({
@@ -59,7 +59,7 @@ export class ClassicLandingComponent {
   protected readonly slides = computed(() => visibleBanners(this.app().banners, 'carousel', this.user()!));
   protected readonly tiles = computed(() => visibleBanners(this.app().banners, 'card', this.user()!));
   protected readonly hasDots = computed(
-    () => (this.app().banners ?? []).filter(({ section }) => section === 'carousel').length > 1,
+    () => withPicture(this.app().banners).filter(({ section }) => section === 'carousel').length > 1,
   );
 
   protected readonly hasLoyalty = computed(() => this.app().vendorSetup?.loyalty_provider !== 'none');

@@ -32,6 +32,9 @@ it.each([
 ])('in the %s layout, to a member: %s, offers %j', async (layout, isMember, offers) => {
   const { element, names } = await openPage(layout, isMember);
   expect(names.slice(0, offers.length)).toEqual(offers);
+  for (const picture of element.querySelectorAll('app-promotion-card img')) {
+    expect(picture.getAttribute('src')).toMatch(/svg$/);
+  }
   if (layout === 'improved') expect(element.querySelector('strong')!.textContent).toMatch(/^\d+$/);
 });
 

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { CssUrlPipe } from '@app/core/pipes/style.pipes';
 import { AppStore } from '@app/actions/app-store';
 import { PastOrdersListComponent } from '@app/pages/account/past-orders/past-orders-list.component';
@@ -9,6 +9,7 @@ import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 import { OrderNowButtonComponent } from '@app/pages/order-start/order-now-button.component';
 import { PromotionCardComponent } from '@app/pages/promotions/promotion-card.component';
 import { HomeBalanceComponent } from './home-balance.component';
+import { withPicture } from './visible-banners';
 
 /** The member's points first, then deals and past orders. */
 @Component({
@@ -38,14 +39,14 @@ import { HomeBalanceComponent } from './home-balance.component';
     </div>
     @let picture = app().mobileAppSettings?.home_deals_background_image;
     <div class="deals" [style.background-image]="picture && (picture.data.full_url | cssUrl)">
-      @if (app().banners; as banners) {
-        @if (banners[0]; as highlight) {
+      @if (app().banners) {
+        @if (banners()[0]; as highlight) {
           <app-promotion-card class="ov-card" [banner]="highlight" />
         }
         @if (!auth.isWrapped()) {
           <app-past-orders-list />
         }
-        @for (banner of banners.slice(1); track $index) {
+        @for (banner of banners().slice(1); track banner.index) {
           <app-promotion-card [banner]="banner" />
         }
       }
@@ -83,6 +84,7 @@ export class ImprovedLandingComponent {
   protected readonly auth = inject(AuthService);
 
   protected readonly app = this.store.selectSignal(({ app }) => app);
+  protected readonly banners = computed(() => withPicture(this.app().banners));
   protected readonly balances = this.store.selectSignal(({ user }) => user.rewardPoints);
   protected readonly showsTiers = injectShowsTiers();
 }

@@ -6,6 +6,11 @@ export interface VisibleBanner extends Banner {
   index: number;
 }
 
+/** A banner is nothing but its picture. */
+export function withPicture(banners: Banner[] | null): VisibleBanner[] {
+  return (banners ?? []).map((banner, index) => ({ ...banner, index })).filter(({ image }) => image);
+}
+
 /** The banners for this guest or member in one section of the page. */
 export function visibleBanners(
   banners: Banner[] | null,
@@ -13,7 +18,7 @@ export function visibleBanners(
   { isGuest }: Pick<User, 'isGuest'>,
 ): VisibleBanner[] {
   const audiences = ['both', isGuest ? 'guests' : 'signedin'];
-  return (banners ?? [])
-    .map((banner, index) => ({ ...banner, index }))
-    .filter((banner) => banner.section === section && audiences.includes(banner.display_to));
+  return withPicture(banners).filter(
+    (banner) => banner.section === section && audiences.includes(banner.display_to),
+  );
 }

@@ -23,7 +23,7 @@ import { UpsellBaseComponent } from './upsell-base.component';
         @if (mode.mode === 'kiosk') {
           <app-kiosk-timeout-modal />
           <div class="bar">
-            <button type="button" class="ov-primary-btn-outline" (click)="menuService.backToMenu()">
+            <button type="button" class="ov-navbar-btn-outline" (click)="menuService.backToMenu()">
               <i class="bi bi-chevron-left" aria-hidden="true"></i> Add More
             </button>
             @if (branding.main_logo; as logo) {

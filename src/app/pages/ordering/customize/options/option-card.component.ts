@@ -18,6 +18,11 @@ export class OptionCardComponent extends OptionCardBaseComponent {
   readonly isValid = input(true);
   readonly showPricing = input(false);
 
+  /** Without any picture in the group its cards are low. */
+  protected get hasPictures(): boolean {
+    return this.optionGroup().options.some(({ thumbnailImageURL }) => thumbnailImageURL);
+  }
+
   protected get isIncomplete(): boolean {
     return this.option().isSelected && !this.isValid();
   }
