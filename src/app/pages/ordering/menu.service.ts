@@ -100,7 +100,7 @@ export class MenuService {
   // Into the basket
 
   addProductToCart(product: Product): Observable<unknown> {
-    return this.adder.addConfiguredProductToCart({ product, options: [] });
+    return this.adder.addProductToCart(product);
   }
 
   addConfiguredProductToCart(choice: ConfiguredOptions<Product>, quantity?: number): Observable<unknown> {

@@ -15,9 +15,11 @@ import { Product } from '@app/records/product';
 import { ProviderError } from '@app/records/provider-error';
 import { Composed } from '@app/pages/ordering/customize/composition';
 import { ConfiguredOptions } from '@app/pages/ordering/customize/rules/chosen-options';
+import { usualOptions } from '@app/pages/ordering/customize/rules/proposals';
 import { CurrentMember } from '@app/store/user/current-member';
-import { Observable, defer, switchMap, takeUntil, tap } from 'rxjs';
+import { Observable, defer, map, of, switchMap, takeUntil, tap } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
+import { MenuProductsService } from '../products/menu-products.service';
 import { AgeCheckService } from './age-check.service';
 
 /** The guest is too young for alcohol, or hasn't answered. */
@@ -40,6 +42,7 @@ export class BasketAdderService {
   private readonly haptics = inject(HapticsService);
   private readonly member = inject(CurrentMember);
   private readonly place = inject(OrderPlaceService);
+  private readonly products = inject(MenuProductsService);
 
   /** What was composed in a sheet and then refused. The sheet has closed by then, and opens with it again. */
   refused: Composed | null = null;
@@ -52,6 +55,14 @@ export class BasketAdderService {
       .subscribe(() => (this.refused = null));
   }
 
+  /** Adds the product with its usual options. Completes when it is added, and fails if it can't be. */
+  addProductToCart(product: Product): Observable<unknown> {
+    const addition = this.usualItem(product).pipe(
+      switchMap((item) => this.cartActionCheckIfAlcohol(product, item)),
+    );
+    return this.place.whileAdding(product.productID, addition);
+  }
+
   /** Adds the product with preset options. Completes when it is added, and fails if it can't be. */
   addConfiguredProductToCart(
     { product, options }: ConfiguredOptions<Product>,
@@ -61,9 +72,11 @@ export class BasketAdderService {
     return this.place.whileAdding(product.productID, this.cartActionCheckIfAlcohol(product, item));
   }
 
-  /** Adds the product with its default options. For cards that don't show the progress. */
+  /** Adds the product with its usual options. For cards that don't show the progress. */
   addToOrderClicked(product: Product): void {
-    const addition = this.runAddToCartAction(product, toOrderItem(product, [], 1));
+    const addition = this.usualItem(product).pipe(
+      switchMap((item) => this.runAddToCartAction(product, item)),
+    );
     this.place.whileAdding(product.productID, addition).subscribe({
       error: (failure) => this.toast.danger(this.errors.productError(failure)),
     });
@@ -118,5 +131,12 @@ export class BasketAdderService {
     if (this.place.page !== page) return;
     if (state?.order.upsells?.items.length) await this.navigation.navigateToUpsellPage();
     else await this.navigation.navigateToMenuPage(this.place.restaurantID(), this.place.categoryNameSlug());
+  }
+
+  /** In a list, the product can still lack its options. */
+  private usualItem(product: Product): Observable<OrderItem> {
+    const { canModify, categoryID, productID } = product;
+    const read = canModify == null ? this.products.getProduct(categoryID, productID) : of(product);
+    return read.pipe(map((complete) => toOrderItem(complete, usualOptions(complete), 1)));
   }
 }

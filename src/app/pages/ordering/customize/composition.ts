@@ -18,7 +18,7 @@ import { isOrdered, mostChoices } from './rules/limits';
 import { OptionClickEvent, clickOption, countOption, removeOption } from './rules/option-click';
 import { letScreensFollow } from './rules/live-choices';
 import { priceOf } from './rules/price';
-import { dropProposals, lacksDefault, takeProposals } from './rules/proposals';
+import { choosePreselected, dropProposals, lacksDefault } from './rules/proposals';
 import { isSameOption } from './rules/same-option';
 import { inBrandOrder, shownGroups, sortSelectedByTime } from './rules/shown-groups';
 import { keepChoices, recursivelySetSelectedOptions } from './rules/start-marks';
@@ -211,13 +211,9 @@ export class Composition {
     this.proposed = this.proposed.filter((other) => !isSameOption(option, other));
   }
 
-  /** Chooses what the restaurant proposes in the groups that have appeared, and answers these options. */
-  private choosePreselected(justChosen: Option[] = []): Option[] {
-    const proposals = takeProposals(this.groups(), justChosen);
-    proposals.forEach((proposal) => clickOption(proposal, this.product()!));
-    const taken = proposals.map(({ option }) => option).filter(({ isSelected }) => isSelected);
-    this.proposed.push(...taken);
-    // The chosen options may have groups with further defaults.
-    return taken.length ? [...taken, ...this.choosePreselected(taken)] : [];
+  private choosePreselected(justChosen?: Option[]): Option[] {
+    const proposed = choosePreselected(this.product()!, this.groups, justChosen);
+    this.proposed.push(...proposed);
+    return proposed;
   }
 }

@@ -2,11 +2,14 @@ import { TestBed } from '@angular/core/testing';
 import { SetProduct } from '@app/actions/menu.actions';
 import { AddToOrder, UpdateOrderItem } from '@app/actions/order.actions';
 import { toOrderItem } from '@app/core/utility/order-item';
+import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { MenuService } from '@app/pages/ordering/menu.service';
 import { OrderItem } from '@app/records/order-item';
 import { OptionGroup, Product } from '@app/records/product';
 import { run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { Whim } from '@testing/whim';
+import { firstValueFrom } from 'rxjs';
 import { Composition } from './composition';
 import { needsChoice } from './rules/completion';
 import { countOf, isOrdered } from './rules/limits';
@@ -83,3 +86,24 @@ it.each([
     expect(updated.order.order!.items.at(-1), name).toEqual({ ...line, orderItemID });
   }
 });
+
+it.each(['brinworth', 'brinworth-itwercs', 'brinworth-novadine', 'brinworth-tastyigniter'])(
+  'at %s "Add" orders what the page of the dish would',
+  async (brand) => {
+    const app = await startApp({ brand, providers: menuPageProviders });
+    await startOrder(app);
+    const menus = app.inject(MenuService);
+    const lastLine = () => ({ ...app.store.snapshot.order.order!.items.at(-1)!, orderItemID: null });
+    const dishes = app.store.snapshot.menu.menu!.categories.flatMap(({ products }) => products);
+
+    for (const { name, categoryID, productID } of dishes.filter((dish) => dish.currentlyAvailable)) {
+      const product = await firstValueFrom(menus.getProduct(categoryID, productID));
+      if (product.requiresModification || product.isAlcohol) continue;
+      const composition = compose(product);
+      await run(app, new AddToOrder(toOrderItem(product, composition.chosen(), composition.quantity())));
+      const expected = lastLine();
+      await firstValueFrom(menus.addProductToCart(product));
+      expect(lastLine(), name).toEqual(expected);
+    }
+  },
+);

@@ -1,5 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
 import { answerNext } from '@testing/answer-next';
 import { dialogText, press } from '@testing/dialogs';
@@ -31,6 +32,8 @@ async function openMenu(path = '/', brand = 'brinworth') {
       texts: () => buttons().map(({ textContent }) => textContent.trim()),
       loaded: () => vi.waitFor(() => expect(card.querySelector('.name')?.textContent).toBe(name)),
       isBusy: () => !!card.querySelector('[aria-busy]'),
+      isWaiting: () => card.ariaBusy === 'true',
+      leave: () => fixture.destroy(),
     };
   };
   const basket = () =>
@@ -56,6 +59,62 @@ it('offers what can be added at one press', async () => {
   expect(fries.buttons()[1].ariaLabel).toBe('To share: Add Hand-Cut Fries');
   fries.buttons()[1].click();
   await vi.waitFor(() => expect(basket()).toEqual([['Hand-Cut Fries', 'To share']]));
+});
+
+it('adds at one press what comes with the dish, also the second time', async () => {
+  const { show, basket } = await openMenu();
+  const { loaded, buttons } = show('Burnt Caramel Shake');
+  await loaded();
+  const shake = ['Burnt Caramel Shake', 'Regular, 12 oz', 'Whipped cream'];
+  for (const expected of [[shake], [shake, shake]]) {
+    buttons()[0].click();
+    await vi.waitFor(() => expect(basket()).toEqual(expected));
+  }
+});
+
+it('waits for the options after a press, and then opens the dish, or adds the one that has none', async () => {
+  const { app, show, basket } = await openMenu();
+  const release = holdUp(/modifiers/);
+  const cards = [show('Skillet Cornbread', true), show('The Brinworth', true)];
+  await Promise.all(cards.map(({ loaded }) => loaded()));
+  for (const { card } of [...cards, ...cards]) card.click();
+  await vi.waitFor(() => expect(cards.map(({ isWaiting }) => isWaiting())).toEqual([true, true]));
+  release();
+  await vi.waitFor(() => expect(app.inject(Router).url).toMatch(/the-brinworth.modify$/));
+  await vi.waitFor(() => expect(basket()).toEqual([['Skillet Cornbread']]));
+  expect(cards.map(({ isWaiting }) => isWaiting())).toEqual([false, false]);
+});
+
+it('orders nothing if the options can’t be read, and reads them again at the next press', async () => {
+  const { app, show, basket } = await openMenu();
+  await answerNext({ call: 'modifiers', count: 99 });
+  const { card, loaded, isWaiting } = show('The Brinworth', true);
+  await loaded();
+  card.click();
+  await vi.waitFor(() => expect(toasts()).toEqual([expect.stringContaining('error loading this product')]));
+  expect(isWaiting()).toBe(false);
+  await answerNext({ call: 'modifiers', count: 0 });
+  card.click();
+  await vi.waitFor(() => expect(app.inject(Router).url).toMatch(/the-brinworth.modify$/));
+  expect(basket()).toEqual([]);
+});
+
+it('forgets a press on a dish if the guest leaves the page, or opens something else, before its options are there', async () => {
+  vi.stubGlobal('matchMedia', () => ({ matches: true }));
+  const { app, show, basket } = await openMenu();
+  const { url } = app.inject(Router);
+  const release = holdUp(/modifiers/);
+  const [cornbread, burger] = [show('Skillet Cornbread', true), show('The Brinworth', true)];
+  await Promise.all([cornbread.loaded(), burger.loaded()]);
+  cornbread.card.click();
+  cornbread.leave();
+  burger.card.click();
+  burger.card.querySelector<HTMLElement>('.info')!.click();
+  await vi.waitFor(() => expect(dialogText()).not.toBe(''));
+  release();
+  await vi.waitFor(() => expect(burger.texts()).toEqual(['Add']));
+  await app.settled();
+  expect([app.inject(Router).url, dialogText(), basket()]).toEqual([url, expect.stringMatching(/./), []]);
 });
 
 it('offers ready-made choices once it knows that the restaurant has all their options', async () => {

@@ -15,6 +15,8 @@ import { MobileService } from '@app/core/mode/mobile.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
+import { BackButtonService } from '@app/core/navigation/back-button.service';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { afterPaint } from '@app/core/ui/after-paint';
 import { DialogService } from '@app/core/ui/dialog.service';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
@@ -28,7 +30,7 @@ import { hasOptions } from '@app/pages/ordering/customize/rules/chosen-options';
 import { AgeRefusal } from '@app/pages/ordering/basket/basket-adder.service';
 import { AppStore } from '@app/actions/app-store';
 import { NgbTooltip } from '@ng-bootstrap/ng-bootstrap/tooltip';
-import { Observable, finalize, skip, take } from 'rxjs';
+import { Observable, finalize, firstValueFrom, skip, take } from 'rxjs';
 
 /** One product of a list. The guest can add it, customize it or open its details. */
 @Component({
@@ -41,6 +43,7 @@ import { Observable, finalize, skip, take } from 'rxjs';
     '[class.list]': 'isListCard()',
     '[class.upsell]': 'isUpsell()',
     '[class.opening]': 'isOpening()',
+    '[attr.aria-busy]': 'isOpening() || null',
     '[hidden]': '!product',
     '(click)': 'cardClicked()',
   },
@@ -63,6 +66,8 @@ export class ProductCardComponent implements OnInit {
   private readonly dialogs = inject(DialogService);
   private readonly errors = inject(ErrorService);
   private readonly toast = inject(ToastService);
+  private readonly progress = inject(ProgressService);
+  private readonly backButton = inject(BackButtonService);
   private readonly isTouchScreen = !!window.matchMedia?.('(hover: none)').matches;
   private readonly infoModal = viewChild.required<TemplateRef<unknown>>('infoModal');
 
@@ -71,6 +76,8 @@ export class ProductCardComponent implements OnInit {
   protected readonly addLoading = signal(false);
   /** The index of the preset whose button was pressed. */
   protected readonly configurationLoading = signal<number | null>(null);
+  /** Null if the product couldn't be read. */
+  private reading: Promise<void> | null = null;
   private readonly loadedProduct = signal<Product | null>(null);
   /** The presets of which this restaurant has all options. */
   protected readonly configurations = computed(() => {
@@ -101,8 +108,9 @@ export class ProductCardComponent implements OnInit {
 
   protected cardClicked(): void {
     // A disabled button lets the press through to the card.
-    if (this.isAdding) return;
-    if (this.product?.canModify) this.customizeClicked();
+    if (this.isAdding || this.isOpening()) return;
+    if (this.product?.canModify == null) this.awaitOptions();
+    else if (this.product.canModify) this.customizeClicked();
     else this.addToCartClicked();
   }
 
@@ -135,16 +143,34 @@ export class ProductCardComponent implements OnInit {
     this.dialogs.open(this.infoModal(), { windowClass: 'card-info-modal' });
   }
 
-  private readProduct(): void {
+  private readProduct(): Promise<void> {
     const categoryID = this.category()?.categoryID ?? null;
-    this.menuService.getProduct(categoryID, this.productID()).subscribe({
-      next: (product) => {
-        this.loadedProduct.set(product);
-        if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
-      },
-      // If reading fails, the card shows what its page knows of the product.
-      error: () => {},
+    const answer = firstValueFrom(this.menuService.getProduct(categoryID, this.productID()));
+    this.reading = answer.then((product) => {
+      this.loadedProduct.set(product);
+      if (product.canModify && product.showAsModal) this.modifyModalRef.loadAhead();
     });
+    // Until a press reads it again, the card shows what its page knows of the product.
+    this.reading.catch(() => (this.reading = null));
+    return this.reading;
+  }
+
+  /** Goes on with a press when the options are there, unless the guest has left the page. */
+  private async awaitOptions(): Promise<void> {
+    const { coverCount } = this.backButton;
+    this.isOpening.set(true);
+    try {
+      await (this.reading ?? this.readProduct());
+    } catch (failure) {
+      if (!this.destroyRef.destroyed) this.toast.danger(this.errors.productError(failure));
+      return;
+    } finally {
+      this.isOpening.set(false);
+    }
+    if (this.destroyRef.destroyed) return;
+    // What the guest has opened meanwhile stays.
+    const isElsewhere = this.progress.isUnderWay() || this.backButton.coverCount > coverCount;
+    if (!this.product!.canModify || !isElsewhere) this.cardClicked();
   }
 
   /** After a refusal the menu is read anew. If it still has this product, the restaurant may have changed that. */

@@ -7,7 +7,7 @@ import { clickOption, countOption, isHalfAndHalfChild, removeOption } from './op
 import { priceOf, priceWithChoices } from './price';
 import { shownGroups } from './shown-groups';
 
-import { takeProposals } from './proposals';
+import { takeProposals, usualOptions } from './proposals';
 import { keepChoices, recursivelySetSelectedOptions } from './start-marks';
 
 const option = (optionID: string, more: Partial<Option> = {}): Option => ({
@@ -365,6 +365,17 @@ it('takes the default of a group that guests don’t see, if something must be c
     return takeProposals([station]).map(({ option }) => option.optionID);
   };
   expect([proposals(false), proposals(true)]).toEqual([['fire'], []]);
+});
+
+it.each([
+  ['all that the restaurant proposes', {}, ['sauce', 'cream']],
+  ['none of it if that needs a choice', { minRequired: 1 }, []],
+  ['none of it if amounts are missing', { minTotalQuantity: 2 }, []],
+])('orders at one press %s', (_case, more, expected) => {
+  const sauce = option('sauce', { isDefault: true, optionGroups: [group(['mild', 'hot'], more)] });
+  const product = { optionGroups: [group([sauce, 'honey']), group([option('cream', { isDefault: true })])] };
+  const names = () => usualOptions(product).map(({ name }) => name);
+  expect([names(), names()]).toEqual([expected, expected]);
 });
 
 it('knows the options of a button row at any depth', () => {

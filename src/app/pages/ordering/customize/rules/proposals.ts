@@ -1,7 +1,36 @@
-import { Option, OptionGroup } from '@app/records/product';
-import { optionGroupIsValid } from './completion';
-import { OptionClickEvent } from './option-click';
+import { Option, OptionGroup, Product } from '@app/records/product';
+import { getSelectedOptions } from './chosen-options';
+import { needsChoice, optionGroupIsValid } from './completion';
+import { OptionClickEvent, clickOption } from './option-click';
 import { isSameOption } from './same-option';
+import { shownGroups } from './shown-groups';
+import { recursivelySetSelectedOptions } from './start-marks';
+
+/** What the product's page would order if the guest changed nothing there. None if a choice is missing there. */
+export function usualOptions(product: Pick<Product, 'optionGroups'>): Option[] {
+  // Each proposal is used up when it is made.
+  const copy = structuredClone(product);
+  const groups = () => shownGroups(copy.optionGroups);
+  recursivelySetSelectedOptions(copy);
+  choosePreselected(copy, groups);
+  return copy.optionGroups?.some(needsChoice) ? [] : getSelectedOptions(groups());
+}
+
+/**
+ * Chooses what the restaurant proposes in the groups that have appeared, and answers these options. `groups` are
+ * those on the screen, which change with every choice.
+ */
+export function choosePreselected(
+  product: Pick<Product, 'optionGroups'>,
+  groups: () => OptionGroup[],
+  justChosen: Option[] = [],
+): Option[] {
+  const proposals = takeProposals(groups(), justChosen);
+  proposals.forEach((proposal) => clickOption(proposal, product));
+  const taken = proposals.map(({ option }) => option).filter(({ isSelected }) => isSelected);
+  // The chosen options may have groups with further defaults.
+  return taken.length ? [...taken, ...choosePreselected(product, groups, taken)] : [];
+}
 
 /**
  * Preselects options when these groups appear: the restaurant's defaults and one of each row of buttons below an
