@@ -1,5 +1,7 @@
+import axe from 'axe-core';
 import { brands } from '../sample-backend/brands/brands';
-import { expect, expectNothingCutOff, journey } from './journey';
+import { brinworthWithRadar } from '../sample-backend/brands/brinworth/with-radar';
+import { answerDialog, expect, expectNothingCutOff, goToCheckout, journey, orderForPickup } from './journey';
 
 for (const brand of brands) {
   journey(`a guest of ${brand.name} finds its restaurants, and orders`, async ({ page, visit }) => {
@@ -70,6 +72,41 @@ journey('a text has the lines and margins that its editor expects', async ({ pag
     edges.push((await page.locator('app-custom-page h1').boundingBox())!.x);
   }
   expect(edges[1]).toBe(edges[0]);
+});
+
+journey('every text can be read where a brand’s pages are dark', async ({ page, visit }) => {
+  const expectLegible = async (text: string) => {
+    await expect(page.getByText(text, { exact: true }).first()).toBeVisible();
+    await page.evaluate(axe.source);
+    const findPale = async () => {
+      const { violations } = await page.evaluate<axe.AxeResults>("axe.run({ runOnly: 'color-contrast' })");
+      return violations.flatMap(({ nodes }) => nodes.map(({ html }) => html));
+    };
+    await expect.poll(findPale).toEqual([]);
+  };
+
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  for (const [path, text] of [
+    ['/', 'Hot when you get here'],
+    ['/404', 'Back to Home'],
+    ['/user/login', 'Forgot Password?'],
+  ]) {
+    await visit(path, brinworthWithRadar);
+    await expectLegible(text);
+  }
+
+  await visit('/menu/riverside', brinworthWithRadar);
+  await orderForPickup(page, 'The Brinworth');
+  await expectLegible('Burgers & Sandwiches');
+  await goToCheckout(page);
+  await answerDialog(page, 'Continue as Guest');
+  await page.getByRole('radio', { name: 'Credit/Debit Card' }).click();
+  await expectLegible('Payment Info');
+  // The vendor writes into it in black.
+  await expect(page.locator('[data-olo-pay-card-single-line]')).toHaveCSS(
+    'background-color',
+    'rgb(255, 255, 255)',
+  );
 });
 
 function toRGB(hex: string): string {

@@ -10,7 +10,14 @@ export const brinworthWithRadar = withVendors(brinworth, {
   vendorSetup: { customer_tracking_provider: 'radar', messaging_provider: 'onesignal' },
   collections: {
     main_settings: { ...main_settings, onesignal_app_id: 'brinworth' },
-    theme_colors: [{ ...theme_colors[0], light_color: '#222', dark_color: 'rgb(238, 238, 238)' }],
+    theme_colors: [
+      {
+        ...theme_colors[0],
+        light_color: '#222',
+        dark_color: 'rgb(238, 238, 238)',
+        user_onboarding_text_color: null,
+      },
+    ],
     promotional_content: {
       ...promotional_content,
       popup_active: true,

@@ -12,6 +12,8 @@ export function themeVariables(
   navColors: NavColors,
 ): StyleVariables {
   const { primary, secondary, tertiary, dark, medium, light } = colors;
+  const ground = textGround(light);
+  const { navbar_background_color: navbar, navbar_mobile_background_color: mobileNavbar } = navColors;
   return {
     '--ion-color-base': light,
     '--ion-color-contrast': dark,
@@ -32,19 +34,20 @@ export function themeVariables(
       'card-background-color': colors.card_background_color,
       'card-text-color': colors.card_text_color,
     }),
-    '--ov-accent-text': legible(primary, light),
-    '--ov-danger-text': legible(fixedColors.danger, light),
-    '--ov-success-text': legible(fixedColors.success, light),
+    '--ov-accent-text': legible(primary, ground),
+    '--ov-danger-text': legible(fixedColors.danger, ground),
+    '--ov-success-text': legible(fixedColors.success, ground),
+    '--ov-light': contrast(light) === '#ffffff' ? '#ffffff' : light,
     '--thumbnail-radius': others.thumbnailRadius,
     '--thumbnail-skeleton-radius': others.thumbnailSkeletonRadius,
     '--thumbnail-width': `${others.thumbnailWidth}px`,
     '--thumbnail-height': `${others.thumbnailHeight}px`,
-    '--nav-background-color': navColors.navbar_background_color,
-    '--nav-icon-color': navColors.navbar_icon_color,
-    '--nav-text-color': navColors.navbar_text_color,
-    '--nav-mobile-background-color': navColors.navbar_mobile_background_color,
-    '--nav-mobile-icon-color': navColors.navbar_mobile_icon_color,
-    '--nav-mobile-text-color': navColors.navbar_mobile_text_color,
+    '--nav-background-color': navbar,
+    '--nav-icon-color': navColors.navbar_icon_color || legible(dark, navbar),
+    '--nav-text-color': navColors.navbar_text_color || legible(dark, navbar),
+    '--nav-mobile-background-color': mobileNavbar,
+    '--nav-mobile-icon-color': navColors.navbar_mobile_icon_color || legible(dark, mobileNavbar),
+    '--nav-mobile-text-color': navColors.navbar_mobile_text_color || legible(dark, mobileNavbar),
     '--nav-button-color': navColors.button_color,
     '--nav-button-text-color': navColors.button_text_color,
     '--nav-emphasized-text-color': navColors.emphasized_text_color,
@@ -76,7 +79,7 @@ export function conceptVariables(primary: string, secondary: string, page: strin
       'card-background-color': primary,
       'card-text-color': onPrimary,
     }),
-    '--ov-accent-text': legible(primary, page),
+    '--ov-accent-text': legible(primary, textGround(page)),
     '--nav-background-color': onSecondary,
     '--nav-icon-color': contrast(onSecondary),
     '--nav-text-color': contrast(onSecondary),
@@ -87,6 +90,15 @@ export function conceptVariables(primary: string, secondary: string, page: strin
     '--nav-button-text-color': onPrimary,
     '--nav-emphasized-text-color': primary,
   };
+}
+
+/**
+ * What texts in the brand's colours have to be legible on: the cards of a dark page, since they are lighter, unless
+ * they need black words. Everywhere else, the page.
+ */
+function textGround(page: string | null): string | null {
+  const card = tint(page, 0.5);
+  return contrast(card) === '#ffffff' ? card : page;
 }
 
 function palette(colors: StyleVariables, ratio: number): StyleVariables {

@@ -65,7 +65,7 @@ import { injectShowsTiers } from '@app/pages/loyalty/tier-progress';
 
     app-points-progress-dial {
       border-radius: 50%;
-      background: #fff;
+      background: var(--ov-surface);
     }
 
     b {
