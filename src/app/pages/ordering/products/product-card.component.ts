@@ -37,7 +37,7 @@ import { Observable, finalize, firstValueFrom, skip, take } from 'rxjs';
   selector: 'app-product-card',
   imports: [AllergenIconsComponent, CurrencyPipe, FoodPictureDirective, NgTemplateOutlet, NgbTooltip],
   templateUrl: './product-card.component.html',
-  styleUrl: './product-card.component.scss',
+  styleUrls: ['./product-card.component.scss', '../no-image.scss'],
   host: {
     class: 'ov-card',
     '[class.list]': 'isListCard()',

@@ -10,7 +10,7 @@ import { OptionCardBaseComponent } from './option-card-base.component';
   selector: 'app-option-card',
   imports: [AmountPipe, ChildOptionSelectorComponent, FoodPictureDirective, StepperComponent],
   templateUrl: './option-card.component.html',
-  styleUrl: './option-card.component.scss',
+  styleUrls: ['./option-card.component.scss', '../../no-image.scss'],
   host: { '[class.chosen]': 'option().isSelected', '[class.incomplete]': 'isIncomplete' },
 })
 export class OptionCardComponent extends OptionCardBaseComponent {
