@@ -62,8 +62,9 @@ export class ChromeService {
    * is still being read, the menu's own page waits for it.
    */
   readonly menuLink = computed(() => {
-    const location = this.order()?.location;
-    if (location) return pageSlug('menu', slugOf(location));
+    // Follows the whole store, since the browser doesn't say when it forgets a basket.
+    const { order } = this.state().order;
+    if (order) return pageSlug('menu', slugOf(order.location));
     return hasBasket() ? pageSlug('menu') : pageSlug('locations');
   });
 

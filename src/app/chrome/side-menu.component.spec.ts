@@ -2,8 +2,10 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { remembered } from '@app/core/storage/remembered';
 import { User } from '@app/records/user';
+import { InitializeOrder } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
 import { Store } from '@ngxs/store';
+import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { SideMenuComponent } from './side-menu.component';
 
@@ -23,6 +25,7 @@ async function open(isMobile: boolean, change: (state: StoreModel) => void = () 
   await fixture.whenStable();
   const menu: HTMLElement = fixture.nativeElement;
   return {
+    app,
     menu,
     greeting: () => menu.querySelector('h2')?.textContent,
     entries: () =>
@@ -78,9 +81,13 @@ it.each([
   ['has no basket', '', '/locations'],
   ['has one that is still being read', 'a1', '/menu'],
 ])('leads a guest who %s from "Menu" to the right page', async (_, basketID, page) => {
-  const { menu } = await open(true, () => remembered.oloBasketID.set(basketID));
+  const { app, menu } = await open(true, () => remembered.oloBasketID.set(basketID));
   const links = [...menu.querySelectorAll<HTMLAnchorElement>('nav a')];
-  expect(links.find(({ textContent }) => textContent.trim() === 'Menu')!.pathname).toBe(page);
+  const link = links.find(({ textContent }) => textContent.trim() === 'Menu')!;
+  expect(link.pathname).toBe(page);
+  // The vendor doesn't know this basket.
+  await run(app, new InitializeOrder(null));
+  await vi.waitFor(() => expect(link.pathname).toBe('/locations'));
 });
 
 it('greets members, tells them of news, and keeps their page under "More"', async () => {
