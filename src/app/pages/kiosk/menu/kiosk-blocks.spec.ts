@@ -2,8 +2,11 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { HandoffType } from '@app/records/handoff-type';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { MenuService } from '@app/pages/ordering/menu.service';
 import { SetCategory } from '@app/actions/menu.actions';
-import { riverside, run, startOrder } from '@testing/orders';
+import { LogOut } from '@app/actions/user.actions';
+import { holdUp, untilAsked } from '@testing/hold-up';
+import { addProduct, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { KioskCategoryBlockComponent } from './kiosk-category-block.component';
 import { KioskMenuBlockComponent } from './kiosk-menu-block.component';
@@ -49,4 +52,21 @@ it('leads from the categories to products that can be added or customized', asyn
       { productID: products[index].productID, quantity: 1 },
     ]),
   );
+});
+
+it('adds nothing to the next guest’s order if the options of a dish come late', async () => {
+  const app = await startApp({
+    path: '/?mode=kiosk&location=101&kiosknumber=1',
+    providers: [menuPageProviders],
+  });
+  await startOrder(app);
+  const listed = app.store.snapshot.menu.menu!.categories.flatMap(({ products }) => products);
+  const release = holdUp(/modifiers/);
+  app.inject(MenuService).checkIfAlcohol(listed.find(({ name }) => name === 'Skillet Cornbread')!);
+  await untilAsked(/modifiers/);
+  await run(app, new LogOut());
+  await startOrder(app);
+  release();
+  const { items } = await addProduct(app);
+  expect(items.map(({ name }) => name)).toEqual(['The Brinworth']);
 });

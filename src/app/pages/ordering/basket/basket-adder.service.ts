@@ -137,6 +137,10 @@ export class BasketAdderService {
   private usualItem(product: Product): Observable<OrderItem> {
     const { canModify, categoryID, productID } = product;
     const read = canModify == null ? this.products.getProduct(categoryID, productID) : of(product);
-    return read.pipe(map((complete) => toOrderItem(complete, usualOptions(complete), 1)));
+    return read.pipe(
+      map((complete) => toOrderItem(complete, usualOptions(complete), 1)),
+      // The next guest doesn't get what this one has pressed.
+      takeUntil(this.member.left$),
+    );
   }
 }
