@@ -190,7 +190,7 @@ export class LocalBasketService {
     return remembered.orderedBaskets.get()?.find((ordered) => ordered.basketKey === basketKey)?.orderID;
   }
 
-  /** A product that is added with one tap comes without options. It is sold with the default ones. */
+  /** A product that comes without any options is sold with the default ones. */
   private withOptions(item: OrderItem): Observable<OrderItem> {
     if (item.options.length) return of(item);
     return defer(() => {

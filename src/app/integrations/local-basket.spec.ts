@@ -106,7 +106,7 @@ it('stays a dine-in order at a table', async () => {
 });
 
 it.each(['brinworth-itwercs', 'brinworth-tastyigniter'])(
-  'gives a product that is added with one tap its default options (%s)',
+  'gives a product that comes without options its default ones (%s)',
   async (brand) => {
     const app = await startApp({ brand });
     await startOrder(app);
