@@ -1,6 +1,7 @@
 import axe from 'axe-core';
 import { brands } from '../sample-backend/brands/brands';
 import { brinworthWithRadar } from '../sample-backend/brands/brinworth/with-radar';
+import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
 import { answerDialog, expect, expectNothingCutOff, goToCheckout, journey, orderForPickup } from './journey';
 
 for (const brand of brands) {
@@ -65,6 +66,12 @@ journey('a text has the lines and margins that its editor expects', async ({ pag
   await visit('/harvest');
   const news = page.getByText('A new shake');
   expect(await news.innerText()).toBe('A new shake,\ntaken as far as it goes');
+
+  // With large letters, the brand's own sizes are too large for a phone.
+  await visit('/gift-cards', solmasa);
+  await page.addStyleTag({ content: 'html { font-size: 400% }' });
+  const banner = page.locator('app-promotional-content > div').filter({ visible: true });
+  expect(await banner.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 
   const edges = [];
   for (const path of ['/terms-and-conditions', '/privacy-policy']) {
