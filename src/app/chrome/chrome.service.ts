@@ -58,11 +58,12 @@ export class ChromeService {
   );
 
   /**
-   * Leads to the menu of the current order, or to the list of restaurants if there is no order. While the order
-   * is still being read, the menu's own page waits for it.
+   * Leads to the menu of the current order, or to the list of restaurants if there is no order. While the
+   * order is still being read, the menu's own page waits for it.
    */
   readonly menuLink = computed(() => {
-    const location = this.order()?.location;
+    // Follows every change of the state, since an expired basket is forgotten without ever having been in it.
+    const location = this.state().order.order?.location;
     if (location) return pageSlug('menu', slugOf(location));
     return hasBasket() ? pageSlug('menu') : pageSlug('locations');
   });

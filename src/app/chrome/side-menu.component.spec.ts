@@ -2,8 +2,10 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { remembered } from '@app/core/storage/remembered';
 import { User } from '@app/records/user';
+import { InitializeOrder } from '@app/actions/order.actions';
 import { StoreModel } from '@app/actions/store.model';
 import { Store } from '@ngxs/store';
+import { run } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { SideMenuComponent } from './side-menu.component';
 
@@ -23,11 +25,17 @@ async function open(isMobile: boolean, change: (state: StoreModel) => void = () 
   await fixture.whenStable();
   const menu: HTMLElement = fixture.nativeElement;
   return {
+    app,
     menu,
     greeting: () => menu.querySelector('h2')?.textContent,
     entries: () =>
       [...menu.querySelectorAll('nav a, nav button')].map((entry) => entry.textContent.trim()).join(),
   };
+}
+
+function menuPage(menu: HTMLElement): string {
+  const links = [...menu.querySelectorAll<HTMLAnchorElement>('nav a')];
+  return links.find(({ textContent }) => textContent.trim() === 'Menu')!.pathname;
 }
 
 it.each<[string, boolean, (state: StoreModel) => void, string]>([
@@ -79,8 +87,13 @@ it.each([
   ['has one that is still being read', 'a1', '/menu'],
 ])('leads a guest who %s from "Menu" to the right page', async (_, basketID, page) => {
   const { menu } = await open(true, () => remembered.oloBasketID.set(basketID));
-  const links = [...menu.querySelectorAll<HTMLAnchorElement>('nav a')];
-  expect(links.find(({ textContent }) => textContent.trim() === 'Menu')!.pathname).toBe(page);
+  expect(menuPage(menu)).toBe(page);
+});
+
+it('leads from "Menu" to the restaurants again once the vendor has forgotten the basket', async () => {
+  const { app, menu } = await open(true, () => remembered.oloBasketID.set('a1'));
+  await run(app, new InitializeOrder(null));
+  await vi.waitFor(() => expect(menuPage(menu)).toBe('/locations'));
 });
 
 it('greets members, tells them of news, and keeps their page under "More"', async () => {
