@@ -20,13 +20,16 @@ export class RestoredBasketService {
     // While the first page is opening, the router doesn't know it yet.
     const { pathname } = location;
     const { coverCount } = this.backButton;
+    const isOpen = !this.router.currentNavigation();
     const { order, user } = this.store.snapshot;
     // Nobody waits for the sign-in only to hear that there is no basket.
     const mayCome = !!user.user || hasBasket();
     const basket = order.order ?? (mayCome ? await this.progress.during(tryRestoreBasket(this.store)) : null);
     // The first page may itself have led to another address, as the profile leads guests to the sign-in.
     const isFirstPage = !this.router.lastSuccessfulNavigation()?.previousNavigation;
-    const hasStayed = isFirstPage || location.pathname === pathname;
+    // On a slow line, the page that the guest has chosen since may still be loading.
+    const isLeaving = isOpen && !!this.router.currentNavigation();
+    const hasStayed = !isLeaving && (isFirstPage || location.pathname === pathname);
     if (hasStayed && this.backButton.coverCount <= coverCount) await lead(basket);
   }
 }

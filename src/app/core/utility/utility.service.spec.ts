@@ -69,6 +69,17 @@ describe('a link in the brand’s content', () => {
     await app.settled();
     expect(router.url).toBe('/more');
 
+    let load = () => {};
+    const code = new Promise<boolean>((resolve) => (load = () => resolve(true)));
+    router.resetConfig([{ path: 'slow', canActivate: [() => code], children: [] }, ...router.config]);
+    const basket = await press('/locations?category=burgers');
+    const opening = router.navigateByUrl('/slow');
+    basket();
+    await app.settled();
+    load();
+    await opening;
+    expect(router.url).toBe('/slow');
+
     (await press('/locations?category=burgers'))();
     await vi.waitFor(() => expect(router.url).toBe('/menu/101/burgers'));
     expect(toasts()).toEqual([]);
