@@ -6,12 +6,10 @@ import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { ModeService } from '@app/core/mode/mode.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
-import { loadAwaitedPart } from '@app/core/network/load-part';
-import { AppRestartService } from '@app/core/platform/app-restart.service';
+import { ProgressService } from '@app/core/navigation/progress.service';
 import { productSlug } from '@app/core/utility/menu';
 import { categorySlug } from '@app/records/menu';
 import { Product } from '@app/records/product';
-import { firstValueFrom } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
 import { MenuProductsService } from '../products/menu-products.service';
 import { ModifyDialogService } from './dialog/modify-dialog.service';
@@ -30,7 +28,7 @@ export class ProductOpenerService {
   private readonly navigation = inject(NavigationService);
   private readonly mode = inject(ModeService);
   private readonly errors = inject(ErrorService);
-  private readonly app = inject(AppRestartService);
+  private readonly progress = inject(ProgressService);
   private readonly toast = inject(ToastService);
   private readonly place = inject(OrderPlaceService);
   private readonly products = inject(MenuProductsService);
@@ -85,9 +83,7 @@ export class ProductOpenerService {
   async useMobileCustomizationModal({ name }: Product): Promise<void> {
     const { isRead } = this.modifyModalRef;
     try {
-      const [{ SheetService }, { CustomizeProductBlockComponent }] = await firstValueFrom(
-        loadAwaitedPart(loadSheet, this.app),
-      );
+      const [{ SheetService }, { CustomizeProductBlockComponent }] = await this.progress.download(loadSheet);
       await this.injector.get(SheetService).open(CustomizeProductBlockComponent, {
         name,
         cssClass: 'new-modal-content',

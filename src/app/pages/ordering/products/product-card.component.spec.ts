@@ -85,6 +85,19 @@ it('waits for the options after a press, and then opens the dish, or adds the on
   expect(cards.map(({ isWaiting }) => isWaiting())).toEqual([false, false]);
 });
 
+it('opens one dish if the options of two that were pressed arrive together', async () => {
+  const { app, show } = await openMenu();
+  const { url } = app.inject(Router);
+  const release = holdUp(/modifiers/);
+  const cards = [show('Tomato & Basil', true), show('The Brinworth', true)];
+  await Promise.all(cards.map(({ loaded }) => loaded()));
+  for (const { card } of cards) card.click();
+  release();
+  await vi.waitFor(() => expect(document.querySelector('ion-modal')).not.toBeNull());
+  await app.settled();
+  expect(app.inject(Router).url).toBe(url);
+});
+
 it('orders nothing if the options can’t be read, and reads them again at the next press', async () => {
   const { app, show, basket } = await openMenu();
   await answerNext({ call: 'modifiers', count: 99 });

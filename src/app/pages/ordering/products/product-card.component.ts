@@ -132,7 +132,8 @@ export class ProductCardComponent implements OnInit {
   protected async customizeClicked(): Promise<void> {
     if (this.isOpening()) return;
     this.isOpening.set(true);
-    await afterPaint();
+    // Other dishes that still wait for their options see by this that one is opening.
+    await this.progress.during(afterPaint());
     this.isOpening.set(false);
     this.menuService.customizeProduct(this.product!, this.category());
   }
