@@ -1,5 +1,6 @@
 import axe from 'axe-core';
 import { brands } from '../sample-backend/brands/brands';
+import { brinworth } from '../sample-backend/brands/brinworth/brinworth';
 import { brinworthWithRadar } from '../sample-backend/brands/brinworth/with-radar';
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
 import { answerDialog, expect, expectNothingCutOff, goToCheckout, journey, orderForPickup } from './journey';
@@ -79,6 +80,21 @@ journey('a text has the lines and margins that its editor expects', async ({ pag
     edges.push((await page.locator('app-custom-page h1').boundingBox())!.x);
   }
   expect(edges[1]).toBe(edges[0]);
+});
+
+journey('a text that is made for a wide promotion fits a narrow one, too', async ({ page, visit }) => {
+  const text =
+    '<h2 style="width: 1000px; font-size: 4rem; white-space: nowrap">Thanksgiving for you and your friends</h2>';
+  const data = { ...brinworth.collections.promotional_content, menu_promotion_text: text };
+  await page.route('**/promotional_content?*', (route) => route.fulfill({ json: { data } }));
+  await visit('/menu/riverside');
+  const heading = page.getByText('Thanksgiving').filter({ visible: true });
+  await expect(heading).toBeVisible();
+  const menu = (await page.locator('app-promotional-content').boundingBox())!;
+  const banner = await heading.evaluate(
+    (element) => element.closest('app-promotional-content > div')!.scrollWidth,
+  );
+  expect(banner).toBeLessThanOrEqual(menu.width);
 });
 
 journey('every text can be read where a brand’s pages are dark', async ({ page, visit }) => {

@@ -28,7 +28,7 @@ it.each([
   expect(getBody(html)).toBe(body);
 });
 
-it('gives margins to a page that has no layout of its own', async () => {
+it('gives margins, and pictures that fit, to a page that has no layout of its own', async () => {
   await startApp();
   const html = signal<string | null>('');
   const fixture = TestBed.createComponent(BuilderContentComponent, {
@@ -45,7 +45,9 @@ it('gives margins to a page that has no layout of its own', async () => {
   ] as const) {
     html.set(content);
     await fixture.whenStable();
-    expect(fixture.nativeElement.classList.contains('container'), `${content}`).toBe(hasMargins);
+    const { classList } = fixture.nativeElement;
+    expect(classList.contains('container'), `${content}`).toBe(hasMargins);
+    expect(classList.contains('ov-rich-text'), `${content}`).toBe(hasMargins);
   }
 });
 

@@ -38,7 +38,7 @@ export class BuilderContentComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly body = computed(() => getBody(this.html()));
   protected readonly margins = computed(() =>
-    !this.body() || layout.test(this.body()) ? '' : 'container py-4',
+    !this.body() || layout.test(this.body()) ? '' : 'container py-4 ov-rich-text',
   );
   protected readonly trustedBody = computed(() => this.sanitizer.bypassSecurityTrustHtml(this.body()));
 
