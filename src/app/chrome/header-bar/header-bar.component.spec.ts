@@ -165,6 +165,8 @@ it('counts the units in the cart and leads there, and from there to the menu', a
 
   await app.inject(Router).navigateByUrl('/menu/cartersville');
   document.body.click();
+  // The second press follows at once, however slow this machine is.
+  vi.spyOn(Event.prototype, 'timeStamp', 'get').mockReturnValue(performance.now());
   await press('#cartIcon');
   await leadsTo(`/cart/${riverside}`);
   // The second press of a double one doesn't lead back.
