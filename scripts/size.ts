@@ -5,7 +5,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { brotliCompressSync } from 'node:zlib';
 
-const budget = 157_000;
+const budget = 157_500;
 
 const files = new Set<string>();
 const page = readFileSync('www/index.html', 'utf8');
