@@ -93,9 +93,10 @@ it('opens one dish if the options of two that were pressed arrive together', asy
   await Promise.all(cards.map(({ loaded }) => loaded()));
   for (const { card } of cards) card.click();
   release();
-  await vi.waitFor(() => expect(document.querySelector('ion-modal')).not.toBeNull());
+  const opened = () => [document.querySelector('ion-modal'), app.inject(Router).url !== url].filter(Boolean);
+  await vi.waitFor(() => expect(opened()).toHaveLength(1));
   await app.settled();
-  expect(app.inject(Router).url).toBe(url);
+  expect(opened()).toHaveLength(1);
 });
 
 it('orders nothing if the options can’t be read, and reads them again at the next press', async () => {
