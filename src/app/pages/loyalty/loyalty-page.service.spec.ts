@@ -65,8 +65,7 @@ it('closes with a scanned code, whatever the vendor answers', async () => {
 
   const answer = holdUp(/applyVisitCode/);
   scan.mockResolvedValueOnce('12345678');
-  button(sheet, 'Scan Code').click();
-  button(sheet, 'Scan Code').click();
+  pressAgain(button(sheet, 'Scan Code'), 2);
   await vi.waitFor(() => expect(sheet.isConnected).toBe(false));
   expect(scan).toHaveBeenCalledTimes(3);
 
