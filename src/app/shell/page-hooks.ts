@@ -3,12 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { RestoredBasketService } from '@app/core/navigation/restored-basket.service';
 import { InAppBrowserService } from '@app/core/platform/in-app-browser.service';
-import { outsideAddress } from '@app/core/utility/internal-link';
+import { outsideAddress, parseOutQueryParamsFromInternalLink } from '@app/core/utility/internal-link';
 import { ChromeService } from '@app/chrome/chrome.service';
 import { fromEvent } from 'rxjs';
-
-/** Such a link opens on the menu that the guest orders from. */
-const namesDish = /[?&](product|category)=./;
 
 /** Handles the links in the brand's own HTML. Functions of the index page turn them into these events. */
 export function followPageHooks(): void {
@@ -18,13 +15,16 @@ export function followPageHooks(): void {
   const chrome = inject(ChromeService);
   const page = document.documentElement;
 
-  fromEvent<CustomEvent<string>>(page, 'brochureLink')
+  fromEvent<CustomEvent<string | null>>(page, 'brochureLink')
     .pipe(takeUntilDestroyed())
     .subscribe(({ detail }) => {
-      const address = outsideAddress(detail);
-      const open = () => router.navigateByUrl(detail, { onSameUrlNavigation: 'reload' });
+      const link = detail ?? '';
+      const address = outsideAddress(link);
+      const { product, category } = parseOutQueryParamsFromInternalLink(link).queryParams;
+      const open = () => router.navigateByUrl(link, { onSameUrlNavigation: 'reload' });
       if (address) inAppBrowser.open(address);
-      else if (namesDish.test(detail)) basket.goOnWith(open);
+      // These open on the menu that the guest orders from.
+      else if (product || category) basket.goOnWith(open);
       else open();
     });
   fromEvent(page, 'dynamicMenuLink')
