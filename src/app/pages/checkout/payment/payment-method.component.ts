@@ -30,10 +30,6 @@ import { PaymentChoiceService } from './payment-choice.service';
   styles: `
     :host {
       display: block;
-
-      + :host {
-        border-top: var(--ov-border);
-      }
     }
 
     label {
