@@ -30,10 +30,6 @@ import { PaymentChoiceService } from './payment-choice.service';
   styles: `
     :host {
       display: block;
-
-      + :host {
-        border-top: var(--ov-border);
-      }
     }
 
     label {
@@ -85,6 +81,12 @@ import { PaymentChoiceService } from './payment-choice.service';
 
     .open .content:not(:empty) {
       padding-block: 4px var(--ov-space-2);
+    }
+
+    /* The card has its own space below the last one. The focus rings need 4 px of it. */
+    :host(:last-child) .open .content:not(:empty) {
+      margin-bottom: -4px;
+      padding-bottom: 4px;
     }
   `,
 })

@@ -77,13 +77,16 @@ import { SendOrderComponent } from '../totals/send-order.component';
     </aside>
   `,
   styleUrl: './desktop-checkout.component.scss',
+  host: { '[class.fixed]': 'navbarSettings()?.fixed_navbar_width' },
 })
 export class DesktopCheckoutComponent {
   protected readonly contact = inject(ContactService);
   protected readonly messages = inject(CheckoutMessagesService);
   protected readonly cartService = inject(CartService);
   protected readonly readyTime = inject(ReadyTimeService);
-  protected readonly order = inject(AppStore).selectSignal(({ order }) => order.order);
+  private readonly store = inject(AppStore);
+  protected readonly order = this.store.selectSignal(({ order }) => order.order);
+  protected readonly navbarSettings = this.store.selectSignal(({ app }) => app.navbarSettings);
   protected readonly title = computed(() => {
     const name = this.contact.displayUser()?.firstName;
     return name ? `${possessive(name)} Order` : 'Your Order';

@@ -34,42 +34,36 @@ import { SendOrderComponent } from '../totals/send-order.component';
   ],
   template: `
     @let member = contact.displayUser();
-    @if (member) {
-      <div class="ov-card greeting">
-        <h1>Hello, {{ member.firstName | capitalize }}</h1>
-        @if (member.email) {
-          <p>{{ member.email }}</p>
-        }
-        <app-phone-alert />
-      </div>
-    }
-    <app-ready-time-section />
-    <app-handoff-section />
-    @if (!member) {
-      <app-contact-section />
-    }
-    <app-checkout-rewards />
-    <app-order-details-section />
-    <app-payment-section />
-    @let time = readyTime.promisedTime();
-    <app-section-frame
-      sectionTitle="Finalize Order"
-      [sectionBadge]="time ? (time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a') : ''"
-    >
-      <app-mobile-cart-totals />
-    </app-section-frame>
+    <div class="column">
+      @if (member) {
+        <div class="ov-card greeting">
+          <h1>Hello, {{ member.firstName | capitalize }}</h1>
+          @if (member.email) {
+            <p>{{ member.email }}</p>
+          }
+          <app-phone-alert />
+        </div>
+      }
+      <app-ready-time-section />
+      <app-handoff-section />
+      @if (!member) {
+        <app-contact-section />
+      }
+      <app-checkout-rewards />
+      <app-order-details-section />
+      <app-payment-section />
+      @let time = readyTime.promisedTime();
+      <app-section-frame
+        sectionTitle="Finalize Order"
+        [sectionBadge]="time ? (time | localTime: order()!.location.utcOffset : 'M/d/yy, h:mm a') : ''"
+      >
+        <app-mobile-cart-totals />
+      </app-section-frame>
+    </div>
     <app-send-order class="bar" />
   `,
+  styleUrl: './column.scss',
   styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      gap: var(--ov-space-2);
-      max-width: 720px;
-      margin: auto;
-      padding: var(--ov-space-2) var(--ov-space-2) 0;
-    }
-
     .greeting {
       padding: var(--ov-space-2);
 

@@ -39,7 +39,7 @@ import { SendOrderComponent } from '../totals/send-order.component';
     TipComponent,
   ],
   templateUrl: './tableside-checkout.component.html',
-  styleUrl: './tableside-checkout.component.scss',
+  styleUrls: ['./column.scss', './tableside-checkout.component.scss'],
 })
 export class TablesideCheckoutComponent {
   private readonly store = inject(AppStore);

@@ -85,7 +85,7 @@ import { UpsellBaseComponent } from './upsell-base.component';
     .ov-card {
       display: grid;
       gap: var(--ov-space-3);
-      max-width: 1200px;
+      width: min(var(--ov-page-width), 100% - 2 * var(--ov-space-3));
       margin: var(--ov-space-3) auto;
       padding: var(--ov-space-3);
     }
