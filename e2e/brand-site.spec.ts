@@ -3,7 +3,15 @@ import { brands } from '../sample-backend/brands/brands';
 import { brinworth } from '../sample-backend/brands/brinworth/brinworth';
 import { brinworthWithRadar } from '../sample-backend/brands/brinworth/with-radar';
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
-import { answerDialog, expect, expectNothingCutOff, goToCheckout, journey, orderForPickup } from './journey';
+import {
+  answerDialog,
+  expect,
+  expectNothingCutOff,
+  goToCheckout,
+  journey,
+  orderForPickup,
+  signIn,
+} from './journey';
 
 for (const brand of brands) {
   journey(`a guest of ${brand.name} finds its restaurants, and orders`, async ({ page, visit }) => {
@@ -80,6 +88,21 @@ journey('a text has the lines and margins that its editor expects', async ({ pag
     edges.push((await page.locator('app-custom-page h1').boundingBox())!.x);
   }
   expect(edges[1]).toBe(edges[0]);
+});
+
+journey('pages are in line with what stands above them', { tag: '@desktop' }, async ({ page, visit }) => {
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await visit('/privacy-policy');
+  const heading = await page.getByRole('heading', { name: 'Privacy policy' }).boundingBox();
+  const logo = await page.getByRole('button', { name: 'Home' }).boundingBox();
+  expect(heading!.x).toBe(logo!.x);
+
+  await page.setViewportSize({ width: 1920, height: 1080 });
+  await visit('/user/login', solmasa);
+  await signIn(page, 'ana+edges@example.com');
+  const link = await page.getByRole('link', { name: 'Dashboard' }).boundingBox();
+  const greeting = await page.getByText('Hello,', { exact: true }).boundingBox();
+  expect(link!.x).toBe(greeting!.x);
 });
 
 journey('a text that is made for a wide promotion fits a narrow one, too', async ({ page, visit }) => {

@@ -37,13 +37,17 @@ it('puts a restaurant’s dark second colour on a white navbar with black icons'
 });
 
 it.each`
-  page         | which                         | accent       | field
-  ${'#fbf7f0'} | ${'is light'}                 | ${'#a63f1b'} | ${'#fbf7f0'}
-  ${'#222222'} | ${'is dark'}                  | ${'#ca8c76'} | ${'#ffffff'}
-  ${'#5f5f5f'} | ${'has cards for black text'} | ${'#edd9d1'} | ${'#ffffff'}
-`('texts and card fields can be read on a page that $which', ({ page, accent, field }) => {
+  page         | which                         | accent       | field        | scheme
+  ${'#fbf7f0'} | ${'is light'}                 | ${'#a63f1b'} | ${'#fbf7f0'} | ${'light'}
+  ${'#222222'} | ${'is dark'}                  | ${'#ca8c76'} | ${'#ffffff'} | ${'dark'}
+  ${'#5f5f5f'} | ${'has cards for black text'} | ${'#edd9d1'} | ${'#ffffff'} | ${'dark'}
+`('texts, card and date fields can be read on a page that $which', ({ page, accent, field, scheme }) => {
   const variables = variablesOf({ primary_color: '#a63f1b', light_color: page });
-  expect(variables).toMatchObject({ '--ov-accent-text': accent, '--ov-light': field });
+  expect(variables).toMatchObject({
+    '--ov-accent-text': accent,
+    '--ov-light': field,
+    '--ov-color-scheme': scheme,
+  });
   expect(conceptVariables('#a63f1b', '#00721f', page)['--ov-accent-text']).toBe(accent);
 });
 

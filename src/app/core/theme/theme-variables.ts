@@ -38,6 +38,7 @@ export function themeVariables(
     '--ov-danger-text': legible(fixedColors.danger, ground),
     '--ov-success-text': legible(fixedColors.success, ground),
     '--ov-light': contrast(light) === '#ffffff' ? '#ffffff' : light,
+    '--ov-color-scheme': contrast(light) === '#ffffff' ? 'dark' : 'light',
     '--thumbnail-radius': others.thumbnailRadius,
     '--thumbnail-skeleton-radius': others.thumbnailSkeletonRadius,
     '--thumbnail-width': `${others.thumbnailWidth}px`,

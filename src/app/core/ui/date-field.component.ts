@@ -37,6 +37,10 @@ import { FieldComponent, InputDirective } from './field.component';
       isolation: isolate;
     }
 
+    button {
+      --bs-btn-border-radius: var(--ov-input-radius);
+    }
+
     // With large letters the button stands below.
     .input-group input {
       min-width: min(8.5rem, 100%);

@@ -18,6 +18,7 @@ import { Component, ViewEncapsulation, input } from '@angular/core';
       margin: auto;
       padding: var(--ov-space-6) var(--ov-space-3);
       text-align: center;
+      text-wrap: balance;
 
       > .bi {
         color: var(--ov-accent-text);

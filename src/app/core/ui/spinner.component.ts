@@ -8,7 +8,7 @@ import { Component } from '@angular/core';
       <i [style.--spoke]="spoke"></i>
     }
   `,
-  host: { class: 'spinner d-block', role: 'status', 'aria-label': 'Loading' },
+  host: { class: 'spinner d-block mx-auto', role: 'status', 'aria-label': 'Loading' },
 })
 export class SpinnerComponent {
   protected readonly spokes = Array.from({ length: 12 }, (_, index) => index);

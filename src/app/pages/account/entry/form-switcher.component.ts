@@ -57,6 +57,12 @@ import { SignUpFormComponent } from './sign-up-form.component';
       max-width: 700px;
       margin-inline: auto;
       padding: var(--ov-space-3) var(--ov-space-2) var(--ov-space-4);
+
+      // Beside a picture.
+      @media (min-width: 1200px) {
+        max-width: 764px;
+        padding-inline: var(--ov-space-6);
+      }
     }
 
     button {

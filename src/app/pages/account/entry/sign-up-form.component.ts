@@ -41,7 +41,12 @@ const nextFields: Record<string, string> = {
   styles: `
     // In pairs.
     .fields {
-      grid-template-columns: repeat(auto-fit, minmax(min(260px, 100%), 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(230px, 100%), 1fr));
+
+      // The brand may ask nothing more.
+      &:not(:has(label)) {
+        display: none;
+      }
     }
   `,
   providers: [NewMemberForm],

@@ -33,6 +33,10 @@ import { ProfileFormComponent } from './profile-form.component';
       font-size: 1.5rem;
     }
 
+    .bi {
+      color: var(--ov-accent-text);
+    }
+
     .notice {
       max-width: 720px;
       margin-bottom: var(--ov-space-2);

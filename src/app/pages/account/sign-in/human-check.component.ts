@@ -20,6 +20,8 @@ const unchecked = "We couldn't check that you are a person. Please allow this pa
       <app-recaptcha [action]="action()" [siteKey]="key" (token)="tokenReceived($event)" />
     }
   `,
+  // It would take a row of its page.
+  styles: ':host { display: none }',
 })
 export class HumanCheckComponent {
   /** What the guest is about to do, for the brand's statistics. */

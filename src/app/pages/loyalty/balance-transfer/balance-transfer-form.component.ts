@@ -35,6 +35,7 @@ import { TransferStoredValueToLoyaltyAccount } from '@app/actions/user.actions';
       display: grid;
       gap: var(--ov-space-2);
       max-width: 440px;
+      margin-top: var(--ov-space-2);
     }
 
     p {

@@ -44,6 +44,7 @@ import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
       justify-items: center;
       margin-bottom: var(--ov-space-3);
       text-align: center;
+      text-wrap: balance;
     }
 
     img {
