@@ -13,6 +13,7 @@ export function themeVariables(
 ): StyleVariables {
   const { primary, secondary, tertiary, dark, medium, light } = colors;
   const ground = textGround(light);
+  const isDark = contrast(light) === '#ffffff';
   const { navbar_background_color: navbar, navbar_mobile_background_color: mobileNavbar } = navColors;
   return {
     '--ion-color-base': light,
@@ -37,8 +38,8 @@ export function themeVariables(
     '--ov-accent-text': legible(primary, ground),
     '--ov-danger-text': legible(fixedColors.danger, ground),
     '--ov-success-text': legible(fixedColors.success, ground),
-    '--ov-light': contrast(light) === '#ffffff' ? '#ffffff' : light,
-    '--ov-color-scheme': contrast(light) === '#ffffff' ? 'dark' : 'light',
+    '--ov-light': isDark ? '#ffffff' : light,
+    '--ov-color-scheme': isDark ? 'dark' : 'light',
     '--thumbnail-radius': others.thumbnailRadius,
     '--thumbnail-skeleton-radius': others.thumbnailSkeletonRadius,
     '--thumbnail-width': `${others.thumbnailWidth}px`,
