@@ -1,6 +1,8 @@
+import { Page } from '@playwright/test';
 import axe from 'axe-core';
 import { brands } from '../sample-backend/brands/brands';
 import { brinworth } from '../sample-backend/brands/brinworth/brinworth';
+import { picture } from '../sample-backend/brands/brinworth/picture';
 import { brinworthWithRadar } from '../sample-backend/brands/brinworth/with-radar';
 import { solmasa } from '../sample-backend/brands/solmasa/solmasa';
 import {
@@ -106,10 +108,10 @@ journey('pages are in line with what stands above them', { tag: '@desktop' }, as
 });
 
 journey('a text that is made for a wide promotion fits a narrow one, too', async ({ page, visit }) => {
-  const text =
-    '<h2 style="width: 1000px; font-size: 4rem; white-space: nowrap">Thanksgiving for you and your friends</h2>';
-  const data = { ...brinworth.collections.promotional_content, menu_promotion_text: text };
-  await page.route('**/promotional_content?*', (route) => route.fulfill({ json: { data } }));
+  await promote(
+    page,
+    '<h2 style="width: 1000px; font-size: 4rem; white-space: nowrap">Thanksgiving for you and your friends</h2>',
+  );
   await visit('/menu/riverside');
   const heading = page.getByText('Thanksgiving').filter({ visible: true });
   await expect(heading).toBeVisible();
@@ -118,6 +120,19 @@ journey('a text that is made for a wide promotion fits a narrow one, too', async
     (element) => element.closest('app-promotional-content > div')!.scrollWidth,
   );
   expect(banner).toBeLessThanOrEqual(menu.width);
+});
+
+journey('a promotion grows with its words, and its logo keeps its height', async ({ page, visit }) => {
+  const logo = `src="${picture('logo').data.full_url}" alt="Our logo"`;
+  const logos = `<img height="40" ${logo}><img style="height: 40px; width: auto" ${logo}>`;
+  await promote(page, `${logos}<p>${'A chicken, two large sides, cornbread and a pie. '.repeat(40)}</p>`);
+  await visit('/menu/riverside');
+  const banner = page.locator('app-promotional-content > div').filter({ visible: true });
+  await expect(banner).toBeVisible();
+  const heightsOf = (elements: Element[]) => elements.map(({ clientHeight }) => clientHeight);
+  const [pictureHeight, textHeight] = await banner.locator('> *').evaluateAll(heightsOf);
+  expect(pictureHeight).toBe(textHeight);
+  expect(await banner.getByAltText('Our logo').evaluateAll(heightsOf)).toEqual([40, 40]);
 });
 
 journey('every text can be read where a brand’s pages are dark', async ({ page, visit }) => {
@@ -154,6 +169,12 @@ journey('every text can be read where a brand’s pages are dark', async ({ page
     'rgb(255, 255, 255)',
   );
 });
+
+/** Puts the text on the menu's promotion. */
+async function promote(page: Page, text: string): Promise<void> {
+  const data = { ...brinworth.collections.promotional_content, menu_promotion_text: text };
+  await page.route('**/promotional_content?*', (route) => route.fulfill({ json: { data } }));
+}
 
 function toRGB(hex: string): string {
   const [red, green, blue] = hex.match(/\w\w/g)!.map((part) => parseInt(part, 16));

@@ -7,7 +7,8 @@ const swipeStart = 8;
 /**
  * A row that moves by swiping, or with its arrows, and begins again after its last cell. The content is an
  * `<ng-template let-item>` for one cell. The variables `--cell-width` and `--cell-gap` give their
- * width and the space between them.
+ * width and the space between them. With `--row-padding` the row also runs over the page's padding, to the edges of
+ * the screen.
  */
 @Component({
   selector: 'app-carousel',
@@ -125,10 +126,12 @@ export class CarouselComponent<T> {
   /** The width of a cell with the space beside it, and how many of them are in view. */
   private measure(): { cellWidth: number; visibleCells: number } {
     const { nativeElement: row } = this.row();
-    const gap = parseFloat(getComputedStyle(row).columnGap);
+    const style = getComputedStyle(row);
+    const gap = parseFloat(style.columnGap);
     const cellWidth = row.firstElementChild!.clientWidth + gap;
+    const width = row.clientWidth - parseFloat(style.paddingLeft);
     // The width can be a fraction of a pixel less than that of its cells.
-    return { cellWidth, visibleCells: Math.floor((row.clientWidth + gap + 2) / cellWidth) };
+    return { cellWidth, visibleCells: Math.floor((width + gap + 2) / cellWidth) };
   }
 
   private wrap(index: number): number {

@@ -13,7 +13,7 @@ import { HomeBlockComponent } from './home-block.component';
   template: `
     @if (categories().length && displayTheme(); as theme) {
       <app-home-block heading="Our Menu" [text]="mainSettings()?.slogan" [isFullWidth]="isMobile()">
-        <ul [class.strip]="isMobile()">
+        <ul [class.strip]="isMobile()" [style.--count]="categories().length">
           @for (category of categories(); track category.categoryID) {
             <li>
               <button type="button" (click)="categoryClick.emit(category)">

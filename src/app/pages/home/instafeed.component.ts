@@ -21,7 +21,7 @@ interface InstagramPost {
   template: `
     <div id="instafeed">
       @if (images().length) {
-        <section class="container">
+        <section [class]="isMobile() ? 'container-fluid' : 'container'">
           @if (mainSettings()) {
             <header>
               <h2>Follow {{ title() }} on Instagram</h2>

@@ -31,6 +31,17 @@ import { AppStore } from '@app/actions/app-store';
       text-align: center;
     }
 
+    // The brand's text can have a box of its own, with a padding.
+    div ::ng-deep {
+      :first-child {
+        margin-top: 0;
+      }
+
+      :last-child {
+        margin-bottom: 0;
+      }
+    }
+
     :host(.veiled) div {
       box-shadow: inset 0 0 0 100vmax rgb(0 0 0 / 30%);
     }

@@ -25,7 +25,7 @@ export type PromoSection = 'cart' | 'upsell' | 'confirm' | 'category' | 'menu' |
         <div class="d-md-none">
           <img
             #picture
-            [class.mobile]="promotion.mobileImage"
+            [class.mobile]="image.data.full_url !== promotion.image?.data?.full_url"
             [src]="image.data.full_url"
             [alt]="promotion.mobileImage ? 'mobile promotional image' : 'promotional image'"
             (error)="picture.hidden = true"

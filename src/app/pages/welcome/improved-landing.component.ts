@@ -57,15 +57,17 @@ import { withPicture } from './visible-banners';
       display: flex;
       flex-direction: column;
       min-height: 100%;
+      container-type: inline-size;
     }
 
     .top,
     .deals {
+      --side: max(var(--ov-space-2), (100cqi - 720px) / 2);
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--ov-space-2);
       align-content: start;
-      padding: var(--ov-space-2) max(var(--ov-space-2), (100% - 720px) / 2);
+      padding: var(--ov-space-2) var(--side);
     }
 
     .deals {

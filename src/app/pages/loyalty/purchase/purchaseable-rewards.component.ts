@@ -52,9 +52,9 @@ import { RewardPurchase } from './reward-purchase.service';
         grid-template-columns: none;
         // Holds the cards' hidden texts, which would widen the page.
         position: relative;
-        // Room for the focus rings.
-        margin-inline: -4px;
-        padding: 4px;
+        margin-inline: calc(-1 * var(--ov-space-2));
+        // Also leaves room for the focus rings.
+        padding: 4px var(--ov-space-2);
         overflow-x: auto;
         scrollbar-width: none;
       }

@@ -56,6 +56,10 @@ import { CategoryBaseComponent } from './category-base.component';
       -webkit-line-clamp: 2;
     }
 
+    p {
+      text-wrap: balance;
+    }
+
     app-product-grid {
       margin-top: var(--ov-space-2);
       text-align: start;

@@ -75,6 +75,11 @@ import { ProductCardComponent } from './product-card.component';
     li {
       grid-column: span var(--span);
     }
+
+    // A promotion beside it can be higher.
+    :host(.list) li:nth-child(odd):has(+ li > app-promotion-tile) {
+      align-self: start;
+    }
   `,
   host: { '[class.list]': 'isListCard()' },
 })

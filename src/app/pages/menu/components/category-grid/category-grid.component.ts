@@ -69,6 +69,11 @@ import { AppStore } from '@app/actions/app-store';
       }
     }
 
+    // A promotion beside a category can be higher.
+    .list {
+      align-items: start;
+    }
+
     li {
       display: grid;
       grid-template-columns: minmax(0, 1fr);

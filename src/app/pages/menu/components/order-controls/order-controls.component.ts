@@ -12,6 +12,11 @@ import { AppStore } from '@app/actions/app-store';
     }
   `,
   styles: `
+    // Takes no gap of the page's, either.
+    :host(:empty) {
+      display: none;
+    }
+
     app-menu-limit-toggle {
       box-sizing: content-box;
       min-height: 32px;

@@ -72,6 +72,8 @@ const blocks: { title?: string; rows: Row[] }[] = [
     .blocks {
       display: grid;
       align-items: start;
+      // The labels are in line with the heading, and the gray background surrounds them.
+      margin-inline: calc(-1 * var(--ov-space-1));
     }
 
     // Side by side where there is room.
