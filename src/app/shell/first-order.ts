@@ -8,15 +8,19 @@ import { catchError, filter, of, switchMap } from 'rxjs';
 
 /**
  * Restores the basket of an earlier visit, then the places that the guest ordered from. Tables start without
- * either.
+ * either. Only if an order may have been placed there, its guest has to see the receipt.
  */
 export function restoreFirstOrder(): void {
   const store = inject(AppStore);
   isAtTable()
     .pipe(
-      filter((isTable) => !isTable),
-      switchMap(() => restoreBasket(store)),
-      catchError(() => of(null)),
+      filter((isTable) => !isTable || remembered.paidBasketID.get() !== null),
+      switchMap((isTable) =>
+        restoreBasket(store).pipe(
+          catchError(() => of(null)),
+          filter(() => !isTable),
+        ),
+      ),
     )
     .subscribe(() => {
       const saved = remembered.savedAddresses.get();

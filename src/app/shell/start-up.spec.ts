@@ -1,15 +1,18 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { PreferencesKey } from '@app/core/storage/preferences-key';
 import { AppRestartService } from '@app/core/platform/app-restart.service';
 import { FacebookLoginService } from '@app/core/platform/facebook-login.service';
+import { remembered } from '@app/core/storage/remembered';
 import { SavedAddress } from '@app/records/saved-address';
 import { SetAddressSearch } from '@app/actions/location.actions';
 import { ClearOrder } from '@app/actions/order.actions';
 import { SignIn } from '@app/actions/user.actions';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
+import { brinworthWithTastyIgniter } from '@sample-backend/brands/brinworth/with-tastyigniter';
 import { answerNext } from '@testing/answer-next';
 import { holdUp, untilAsked } from '@testing/hold-up';
-import { addProduct, home, placeOrder, riverside, run, savedCard, startOrder } from '@testing/orders';
+import { addProduct, cash, home, placeOrder, riverside, run, savedCard, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { restoreFirstOrder } from './first-order';
 import { keepReferralToken } from './referral-token';
@@ -40,6 +43,28 @@ it.each([
     expect(location.userSavedAddress ?? []).toHaveLength(placeCount);
   });
 });
+
+// The basket of the second one has the id "".
+it.each([brinworth, brinworthWithTastyIgniter])(
+  'shows the receipt at a table of $projectKey if the page is loaded anew before the payment is answered',
+  async ({ projectKey: brand, collections }) => {
+    const before = await startApp({ brand });
+    await startOrder(before);
+    const { orderID: basketID } = await addProduct(before);
+    const visit = { ...sessionStorage };
+    const { orderID } = await placeOrder(before, cash);
+    Object.assign(sessionStorage, visit);
+    remembered.paidBasketID.set(basketID);
+    TestBed.resetTestingModule();
+
+    const setup = { ...collections.vendor_setup, user_provider: 'none' };
+    await answerNext({ call: 'vendor_setup', status: 200, body: { data: setup } });
+    const app = await startApp({ brand, path: '/?mode=tableside&location=101&tablenumber=7' });
+    TestBed.runInInjectionContext(restoreFirstOrder);
+    await vi.waitFor(() => expect(app.inject(Router).url).toBe(`/checkout/confirmation/${orderID}`));
+    expect(app.store.snapshot.order.order).toBeNull();
+  },
+);
 
 it('keeps Google’s referral for thirty days', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 20, 15, 30) });

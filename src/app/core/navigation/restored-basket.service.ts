@@ -6,6 +6,9 @@ import { AppStore } from '@app/actions/app-store';
 import { BackButtonService } from './back-button.service';
 import { ProgressService } from './progress.service';
 import { tryRestoreBasket } from './restore-basket';
+import { pageSlug } from './route-slugs';
+
+const isReceipt = (address: string) => address.startsWith(pageSlug('confirmation'));
 
 /** For buttons and links that lead on with the basket, which may still be loading after a reload. */
 @Injectable({ providedIn: 'root' })
@@ -28,8 +31,11 @@ export class RestoredBasketService {
     // The first page may itself have led to another address, as the profile leads guests to the sign-in.
     const isFirstPage = !this.router.lastSuccessfulNavigation()?.previousNavigation;
     // On a slow line, the page that the guest has chosen since may still be loading.
-    const isLeaving = isOpen && !!this.router.currentNavigation();
-    const hasStayed = !isLeaving && (isFirstPage || location.pathname === pathname);
+    const next = this.router.currentNavigation();
+    const isLeaving = isOpen && !!next;
+    // If the basket turns out to be placed, the receipt can also take the place of the first page.
+    const leadsToReceipt = isReceipt(`${next?.extractedUrl ?? this.router.url}`) && !isReceipt(pathname);
+    const hasStayed = !isLeaving && !leadsToReceipt && (isFirstPage || location.pathname === pathname);
     if (hasStayed && this.backButton.coverCount <= coverCount) await lead(basket);
   }
 }

@@ -1,8 +1,10 @@
 import { FetchBackend, HttpBackend, HttpRequest } from '@angular/common/http';
 import { Injectable, inject, provideEnvironmentInitializer } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
+import { RestoredBasketService } from '@app/core/navigation/restored-basket.service';
 import { OrderService } from '@app/core/providers/order.service';
 import { failureText } from '@app/core/messages/failure-text';
 import { ToastService } from '@app/core/messages/toast.service';
@@ -397,17 +399,22 @@ class SilentBackend implements HttpBackend {
   }
 }
 
+/** Leaves the page before the payment is answered. */
+async function payWithoutAnswer(): Promise<Order> {
+  const app = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
+  await startOrder(app);
+  const basket = await addProduct(app);
+  placeOrder(app);
+  await vi.waitUntil(() => app.inject(SilentBackend).isPaid);
+  TestBed.resetTestingModule();
+  return basket;
+}
+
 it.each([
   ['still has the basket', 0],
   ['has no basket any more', 9],
 ])('leads from a reload during the payment to the placed order, when the vendor %s', async (_case, count) => {
-  const before = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
-  await startOrder(before);
-  const basket = await addProduct(before);
-  placeOrder(before);
-  await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
-
-  TestBed.resetTestingModule();
+  const basket = await payWithoutAnswer();
   if (count) await answerNext({ call: `GET .*baskets/${basket.orderID}$`, status: 410, count });
   const goOn = holdUp(/baskets/);
   const starting = startApp();
@@ -424,16 +431,48 @@ it.each([
   });
 });
 
-it('still leads to the placed order if the platform can’t reach the vendor at the first reload', async () => {
-  const before = await startApp({ providers: [{ provide: HttpBackend, useExisting: SilentBackend }] });
-  await startOrder(before);
-  const basket = await addProduct(before);
-  placeOrder(before);
-  await vi.waitUntil(() => before.inject(SilentBackend).isPaid);
+it('opens the receipt again if the guest opens another page while it loads, but not once it is shown', async () => {
+  const basket = await payWithoutAnswer();
+  const starting = startApp();
+  const router = TestBed.inject(Router);
+  const ways: string[] = [];
+  router.events.subscribe((event) => {
+    if (!(event instanceof NavigationStart)) return;
+    ways.push(event.url);
+    if (ways.length === 1) router.navigateByUrl('/privacy-policy');
+  });
+  await starting;
+  const receipt = confirmationOf(basket);
+  await vi.waitFor(() => expect(router.url).toBe(receipt));
+  expect(ways).toEqual([receipt, '/privacy-policy', receipt]);
 
+  await router.navigateByUrl('/privacy-policy');
+  expect(router.url).toBe('/privacy-policy');
+});
+
+it.each(['/menu', '/checkout/details'])(
+  'leads who waits at %s for a basket to the receipt if that turns out to be placed, and asks nothing there',
+  async (path) => {
+    const basket = await payWithoutAnswer();
+    const goOn = holdUp(/baskets/);
+    const starting = startApp({ path });
+    const opening = RouterTestingHarness.create(path);
+    await untilAsked(/baskets/);
+    const goOnWithout = vi.fn();
+    const pressed = TestBed.inject(RestoredBasketService).goOnWith(goOnWithout);
+    goOn();
+
+    const app = await starting;
+    await Promise.all([opening, pressed]);
+    await vi.waitFor(() => expect(app.inject(Router).url).toBe(confirmationOf(basket)));
+    expect(goOnWithout).not.toHaveBeenCalled();
+  },
+);
+
+it('still leads to the placed order if the platform can’t reach the vendor at the first reload', async () => {
+  const basket = await payWithoutAnswer();
   hurryTimers();
   const reach = loseVendors();
-  TestBed.resetTestingModule();
   await startApp();
   expect(toasts()).toEqual([expect.stringContaining('Please check your e-mail for a confirmation')]);
 

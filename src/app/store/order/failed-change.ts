@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { AnalyticsService } from '@app/core/analytics/analytics.service';
 import { NavigationService } from '@app/core/navigation/navigation.service';
 import { findOutIfUnanswered } from '@app/core/network/find-out';
@@ -30,6 +31,7 @@ export class FailedChange {
   private readonly basket = inject(CurrentBasket);
   private readonly session = inject(MemberSession);
   private readonly navigation = inject(NavigationService);
+  private readonly router = inject(Router);
   private readonly analytics = inject(AnalyticsService);
 
   /** Answers the basket if the change was made after all. */
@@ -55,7 +57,7 @@ export class FailedChange {
           this.analytics.analyticsOnSubmit(placed, placed, placed.location);
         }
         runningPayment.end();
-        this.navigation.navigateToConfirmationPage(placed.orderID);
+        this.openReceipt(placed);
       }),
     );
   }
@@ -67,6 +69,18 @@ export class FailedChange {
         throw isPlaced ? new BasketClosed(alreadyPlaced) : new BasketExpired(basket.items.length > 0);
       }),
     );
+  }
+
+  /**
+   * Pages that wait for the basket lead elsewhere once it is gone, and the guest may press a link while the receipt
+   * loads. Without a word of the order they would pay again.
+   */
+  private async openReceipt({ orderID }: Order): Promise<void> {
+    const isOpen = () => this.router.url === this.navigation.getConfirmationPageSlug(orderID);
+    const hasLeft = () => !this.store.snapshot.order.previousOrder;
+    for (let attempt = 0; attempt < 5; attempt++) {
+      if ((await this.navigation.navigateToConfirmationPage(orderID)) || isOpen() || hasLeft()) return;
+    }
   }
 
   private lookFor({ vendor, user, basket }: OpenOrder, failure: Failure): Observable<Order> {
