@@ -8,6 +8,7 @@ import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
 import { OloAPIService } from '@app/integrations/olo/olo-api.service';
 import { KioskService } from '@app/pages/kiosk/kiosk.service';
+import { MenuAddressService } from '@app/pages/ordering/address/menu-address.service';
 import { Actions, ofActionDispatched } from '@ngxs/store';
 import { brinworth } from '@sample-backend/brands/brinworth/brinworth';
 import { solmasa } from '@sample-backend/brands/solmasa/solmasa';
@@ -105,6 +106,7 @@ it.each([
     const { page } = await open(app, '/menu/old-market');
     await untilAsked(/102\/calendars/);
     await untilAsked(/102\/menu/);
+    await untilAsked(/products\/[^/]+\/modifiers/);
 
     answerBasket();
     await vi.waitFor(() => expect(page.querySelector('app-category-scroller')).toBeTruthy());
@@ -113,6 +115,34 @@ it.each([
     }
   },
 );
+
+it.each([
+  ['the basket', '/menu/mill-yard/sides', /baskets\/[^/]+$/],
+  ['the refusal of a move', '/menu/lakeside', /transfer/],
+  ['the brand’s record', '/menu/rivrside', /rivrside/],
+  ['the restaurant', '/menu/mill-yard', /restaurants\/105$/],
+  ['the new basket', '/menu/riverside', /baskets\/create/],
+])('leaves a guest alone who has gone on while %s is on its way', async (missing, address, request) => {
+  const { mock } = vi.spyOn(MenuAddressService.prototype, 'checkMenuParameters');
+  const app = await startApp();
+  if (missing !== 'the new basket') {
+    await startOrder(app);
+    await addProduct(app);
+  }
+  const answer = holdUp(request);
+  const { router } = await open(app, address);
+  await untilAsked(request);
+  // This one is asked for before the basket has come.
+  if (missing === 'the brand’s record') await app.settled();
+  await router.navigateByUrl('/privacy-policy');
+
+  answer();
+  await vi.waitFor(() => expect(mock.settledResults).toMatchObject([{ type: 'fulfilled' }]));
+  await vi.waitFor(() => expect(router.currentNavigation()).toBeNull());
+  expect([router.url, dialogText()]).toEqual(['/privacy-policy', '']);
+  const moves = vi.mocked(fetch).mock.calls.filter(([asked]) => /transfer/.test(String(asked)));
+  expect(moves).toHaveLength(missing === 'the refusal of a move' ? 1 : 0);
+});
 
 it('lists what can be ordered now, or the full menu', async () => {
   const app = await startApp();
@@ -262,6 +292,20 @@ describe('a link to the menu of a restaurant', () => {
     await vi.waitFor(() => expect(router.url).toBe(`/menu/${at}`));
     await vi.waitFor(() => expect(app.store.snapshot.order.order?.location.slugURL).toBe(at));
     expect(app.store.snapshot.order.order?.items).toHaveLength(count);
+  });
+
+  it('that a full one can’t move to leads nobody back who has gone on below the question', async () => {
+    const app = await startApp();
+    await startOrder(app);
+    await addProduct(app);
+    const { router } = await open(app, '/menu/lakeside');
+    await vi.waitFor(() => expect(dialogText()).toContain('unable to transfer'));
+    await router.navigateByUrl('/privacy-policy');
+    await press('Close');
+    await vi.waitFor(() => expect(dialogText()).toBe(''));
+    await app.settled();
+    await vi.waitFor(() => expect(router.currentNavigation()).toBeNull());
+    expect(router.url).toBe('/privacy-policy');
   });
 
   it.each([

@@ -10,7 +10,8 @@ import { OrderPlaceService } from './order-place.service';
 import { MenuProductsService } from './products/menu-products.service';
 
 /**
- * Add these to the route of every page with a menu, a product or a cart. Each page gets its own instances.
+ * Add these to the route of every page with a menu, a product or a cart. Each route has its own instances, which stay
+ * when the guest leaves the page.
  */
 export const menuPageProviders: Provider[] = [
   OrderPlaceService,

@@ -20,8 +20,6 @@ const start = {
   categoryNameSlug: '',
   /** The last menu that was loaded. */
   menu: null as Menu | null,
-  /** The guest has taken part in a group order since the page opened. */
-  isGroupOrder: false,
   /** The guest has no basket at the restaurant of the address, since starting one failed. */
   hasStartFailed: false,
   /** The restaurant of the address takes no orders. */
@@ -35,8 +33,8 @@ const start = {
 type OrderPlace = typeof start;
 
 /**
- * The restaurant, category and group order of one page, and its running requests. Each page has its own
- * instance.
+ * The restaurant and category of a page, and its running requests. Each route has its own instance, so
+ * `/menu/old-market` gets that of `/menu/riverside`.
  */
 @Injectable()
 export class OrderPlaceService {
@@ -49,11 +47,11 @@ export class OrderPlaceService {
   readonly selectedHandoffType = this.place.pick('selectedHandoffType');
   readonly categoryNameSlug = this.place.pick('categoryNameSlug');
   readonly menu = this.place.pick('menu');
-  readonly isGroupOrder = this.place.pick('isGroupOrder');
   readonly hasStartFailed = this.place.pick('hasStartFailed');
   readonly takesNoOrders = this.place.pick('takesNoOrders');
   readonly productLoading = this.place.pick('productLoading');
   readonly settingProduct = this.place.pick('settingProduct');
+  readonly isGroupOrder = this.store.selectSignal(({ order }) => !!order.groupOrder);
 
   readonly change = this.place.change;
 
@@ -75,10 +73,6 @@ export class OrderPlaceService {
           hasStartFailed: false,
         });
       },
-    );
-    this.store.follow(
-      ({ order }) => order.groupOrder?.order,
-      () => this.change({ isGroupOrder: true }),
     );
     this.store.follow(
       ({ menu }) => menu.menu,

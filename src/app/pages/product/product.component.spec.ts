@@ -4,7 +4,12 @@ import { OrderItem } from '@app/records/order-item';
 import { OrderService } from '@app/core/providers/order.service';
 import { OutdatedMenu } from '@app/core/providers/outdated-menu';
 import { HandoffType } from '@app/records/handoff-type';
-import { SetOrCreateOrder, StartGroupOrder } from '@app/actions/order.actions';
+import {
+  CancelGroupOrder,
+  GetCurrentGroupOrder,
+  SetOrCreateOrder,
+  StartGroupOrder,
+} from '@app/actions/order.actions';
 import { ToastService } from '@app/core/messages/toast.service';
 import { LogOut } from '@app/actions/user.actions';
 import { answerNext } from '@testing/answer-next';
@@ -106,13 +111,34 @@ it('adds what the guest composed at the price on the button, and changes the lin
 });
 
 it('doesn’t ask in a group order whom a dish is for, since each is for the guest who adds it', async () => {
-  const { app, press, texts, note, line } = await openProduct();
+  const { app, open, press, texts, note, line } = await openProduct();
   await signIn(app);
   note('Cleo', 'recipient');
   await run(app, new StartGroupOrder('Lunch', [], inAnHour(), 'Ana Lee'));
   await vi.waitFor(() => expect(texts('app-product-notes label')).toEqual(['Special Instructions']));
   await press('$14.95 Add to Order');
   await vi.waitFor(() => expect(line()).toMatchObject({ guestName: 'Ana Lee' }));
+
+  await run(app, new CancelGroupOrder());
+  await startOrder(app);
+  await open(burger);
+  expect(texts('app-product-notes label')).toEqual(['Who is this for?', 'Special Instructions']);
+});
+
+it('keeps the name on a line if its group order ends while the guest changes it', async () => {
+  const { app, open, press, note, line } = await openProduct();
+  await signIn(app);
+  await run(app, new StartGroupOrder('Lunch', [], inAnHour(), 'Ana Lee'));
+  const { items } = await addProduct(app, 'The Brinworth', 'Ana Lee');
+  const [{ productID, orderItemID }] = items;
+  await open(`${burger}/modify?basketProd=${productID}&basketProdID=${orderItemID}`);
+  await app.settled();
+  sessionStorage.setItem('OLOGroupGuid', 'gone');
+  await run(app, new GetCurrentGroupOrder('Ana Lee'));
+  expect(app.store.snapshot.order.groupOrder).toBeNull();
+  await vi.waitFor(() => expect(note(undefined, 'recipient')).toBe('Ana Lee'));
+  await press('One more', '$29.90 Update Item');
+  await vi.waitFor(() => expect(line()).toMatchObject({ quantity: 2, guestName: 'Ana Lee' }));
 });
 
 it.each([
@@ -334,6 +360,24 @@ it('adds nothing to an order that can’t move to the restaurant of the page', a
   await app.settled();
   expect(line().quantity).toBe(1);
   expect(app.store.snapshot.order.order).toMatchObject({ location: { slugURL: 'riverside' } });
+});
+
+it('adds a dish for which the basket still has to move, also if the guest goes on to another one', async () => {
+  const { app, open, press } = await openProduct();
+  await addProduct(app);
+  const release = holdUp(/transfer/);
+  await open(burger.replace('riverside', 'old-market'));
+  await untilAsked(/transfer/);
+  const adding = press('$14.95 Add to Order');
+  await app.inject(Router).navigateByUrl('/menu/old-market/sides/onion-rings');
+  release();
+  await adding;
+  await vi.waitFor(() =>
+    expect(app.store.snapshot.order.order).toMatchObject({
+      location: { slugURL: 'old-market' },
+      items: [{ name: 'The Brinworth' }, { name: 'The Brinworth' }],
+    }),
+  );
 });
 
 it('leads to the menu and says why if the restaurant no longer has the dish', async () => {

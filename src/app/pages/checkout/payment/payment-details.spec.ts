@@ -164,6 +164,20 @@ it.each<[string, Partial<ChosenPayment>, (number | string | object)[][]]>([
       [2500, 50, '2', '1234'],
     ],
   ],
+  [
+    'tips that are all rounded up, and a last cent',
+    {
+      order: { totalCents: 1000, tipCents: 200 } as Order,
+      giftCards: [gift(333, '1'), gift(333, '2')],
+      loyaltyBalance: loyalty(333),
+    },
+    [
+      [333, 67, '777', '7'],
+      [333, 67, '1', '1234'],
+      [333, 66, '2', '1234'],
+      [1, 0, '4242424242424242'],
+    ],
+  ],
 ])('splits the payment: %s', (_case, changes, parts) => {
   const details = toCardDetails(payment(changes));
   expect(details).toMatchObject({ isMultiPayment: true, paymentType: creditCard });

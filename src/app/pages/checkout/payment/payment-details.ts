@@ -175,7 +175,8 @@ function toBillingAccounts(payment: ChosenPayment, parts: CoveredPart[]): Billin
   let tipLeft = tipCents;
   return accounts.map((account, i) => {
     const isLast = i === accounts.length - 1;
-    const tipportion = isLast ? tipLeft : Math.round((tipCents * account.amount) / totalCents);
+    const share = Math.round((tipCents * account.amount) / totalCents);
+    const tipportion = isLast ? tipLeft : Math.min(share, tipLeft);
     tipLeft -= tipportion;
     return { ...noAccount, ...account, tipportion };
   });

@@ -1,4 +1,13 @@
-import { presetOf, shownTip, typedTip } from './tip-amount';
+import { presetOf, shownTip, tipOf, typedTip } from './tip-amount';
+
+it.each([
+  [15, 900, 1.35],
+  [15, 1234, 1.851],
+  [18, 2995, 5.391],
+  [20, 0, 0],
+])('%d percent of %d cents are %d dollars', (percentage, subTotalCents, dollars) => {
+  expect(tipOf(percentage, subTotalCents)).toBe(dollars);
+});
 
 it.each([
   [0, 1234, 0],

@@ -6,7 +6,7 @@ export const tipPresets = [15, 20, 25];
 
 /** In dollars, not rounded. */
 export function tipOf(percentage: number, subTotalCents: number): number {
-  return (subTotalCents / 100) * (percentage / 100);
+  return (subTotalCents * percentage) / 10_000;
 }
 
 /** The preset that results in this tip, 0 for no tip, or null for another amount. */

@@ -15,10 +15,11 @@ import { NavigationService } from '@app/core/navigation/navigation.service';
 import { pageSlug } from '@app/core/navigation/route-slugs';
 import { LocationService } from '@app/core/providers/location.service';
 import { MenuProviderService } from '@app/core/providers/menu-provider.service';
+import { hasBasket } from '@app/core/storage/order-texts';
 import { remembered } from '@app/core/storage/remembered';
 import { HandoffType } from '@app/records/handoff-type';
 import { Location, isNamed, slugOf } from '@app/records/location';
-import { Category, categorySlug } from '@app/records/menu';
+import { Category, Menu, categorySlug } from '@app/records/menu';
 import { Order } from '@app/records/order';
 import { Product } from '@app/records/product';
 import { HandoffTypeService } from '@app/pages/order-start/handoff-type.service';
@@ -26,11 +27,12 @@ import { OrderTypeService } from '@app/pages/order-start/order-type.service';
 import { settleHandoff } from '@app/pages/order-start/settle-handoff';
 import { StartRulesService } from '@app/pages/order-start/start-rules.service';
 import { MoveRefused } from '@app/store/order/basket-errors';
-import { find } from '@app/store/menu/menus';
+import { arranged, find } from '@app/store/menu/menus';
 import { offeredHandoff } from '@app/store/order/offered-handoff';
 import { CurrentMember } from '@app/store/user/current-member';
 import { EMPTY, catchError, firstValueFrom, merge, switchMap } from 'rxjs';
 import { OrderPlaceService } from '../order-place.service';
+import { listedCategories, listedProducts } from '../products/listed-categories';
 import { ListedRestaurant, findRestaurant } from './listed-restaurant';
 
 /** The restaurant, category and product that an address under `/menu` names, each by its slug or id. */
@@ -69,10 +71,9 @@ export class MenuAddressService {
     // If the vendor doesn't answer, the store's basket is used.
     await this.store.tryRun(new UpdateToMostCurrentBasket(null));
     leaving.unsubscribe();
+    const own = id && (await this.addressOfOwn(id));
     // If the guest has gone on meanwhile, this address doesn't matter any more. A kiosk that starts over still shows it.
     if (hasStartedOver || this.place.page !== page) return;
-    const own = id && (await this.addressOfOwn(id));
-    if (this.place.page !== page) return;
     if (own) {
       this.leadOn(own);
       return;
@@ -94,14 +95,15 @@ export class MenuAddressService {
     category?: string,
     product?: string,
   ): Promise<void> {
-    const hasBasket = () => !!this.store.snapshot.order.order;
+    const isBasketThere = () => !!this.store.snapshot.order.order;
     const { isListed, content } = await reading;
-    if (!isListed || hasBasket()) return;
+    if (!isListed || isBasketThere()) return;
     const restaurantID = content?.menu_id ?? id;
-    // At a table or kiosk it doesn't matter how the last order of this device was fetched.
-    const wanted = isAtRestaurant(this.mode.mode)
-      ? HandoffType.pickup
-      : this.handoffs.setHandoffAndGetOrder();
+    // A new basket begins as a pickup. At a table or kiosk it doesn't matter either how the last order was fetched.
+    const wanted =
+      hasBasket() && !isAtRestaurant(this.mode.mode)
+        ? this.handoffs.setHandoffAndGetOrder()
+        : HandoffType.pickup;
     this.locations.find(restaurantID).subscribe({ error: () => {} });
     // Most often the restaurant offers this, so the menu needn't wait for it either.
     this.menus
@@ -110,22 +112,34 @@ export class MenuAddressService {
     const restaurant = await this.locations.tryFindOffer(restaurantID);
     // The basket waits for the sign-in, which many dishes could hold up.
     await firstValueFrom(this.store.whenSet(({ user }) => user.user));
-    if (!restaurant?.isLive || hasBasket()) return;
+    if (!restaurant?.isLive || isBasketThere()) return;
     const handoffType = offeredHandoff(wanted, restaurant);
     this.menus
       .ask((vendor) =>
         vendor.getMenuByHandoffType(restaurantID, handoffType).pipe(
-          switchMap(({ menuID, categories }) => {
-            if (!category) return EMPTY;
-            const { categoryID, products } = find(categories, category);
-            const shown = product ? [find(products, product)] : products;
-            const read = ({ productID }: Product) =>
-              vendor.getProduct(restaurantID, handoffType, menuID, categoryID, productID);
-            return merge(...shown.map((each) => read(each).pipe(catchError(() => EMPTY))));
+          switchMap((menu) => {
+            const read = ({ categoryID, productID }: Product) =>
+              vendor.getProduct(restaurantID, handoffType, menu.menuID, categoryID, productID);
+            const awaited = this.awaitedProducts(menu, category, product);
+            return merge(...awaited.map((each) => read(each).pipe(catchError(() => EMPTY))));
           }),
         ),
       )
       .subscribe({ error: () => {} });
+  }
+
+  /** The products that the guest sees first, whose options decide which buttons they have. */
+  private awaitedProducts(menu: Menu, category?: string, product?: string): Product[] {
+    if (category) {
+      const { products } = find(menu.categories, category);
+      return product ? [find(products, product)] : products;
+    }
+    const { app, menu: shown, user } = this.store.snapshot;
+    // Other layouts list only the categories, as tables do. Kiosks begin their basket before the menu opens.
+    if (app.mainSettings?.menu_layout !== 'improved' || isAtRestaurant(this.mode.mode)) return [];
+    return listedCategories(arranged(menu).categories, user.user, shown.showFullMenu)
+      .flatMap((each) => listedProducts(each, user.user, shown.showFullMenu) ?? [])
+      .slice(0, 3);
   }
 
   /** A table or kiosk belongs to one restaurant. Answers the menu of that one if `id` names another. */

@@ -106,9 +106,7 @@ export abstract class ProductBaseComponent {
     const content = productWithSlug(contents, toSlug(product.name)) ?? null;
     const opened = this.displayOrder()?.items.find(({ orderItemID }) => orderItemID === lineID);
     const line = this.line ?? opened ?? null;
-    // In a group order the line keeps the name of the guest to whom it belongs.
-    const recipient = (!this.place.isGroupOrder() && line?.guestName) || '';
-    const chosen = this.composition.start(product, { line, content, recipient });
+    const chosen = this.composition.start(product, { line, content, recipient: line?.guestName ?? '' });
     chosen.forEach((option) => this.afterChoice(option));
   }
 
@@ -164,6 +162,7 @@ export abstract class ProductBaseComponent {
   async updateItem(): Promise<void> {
     const { line } = this;
     if (!line) return;
+    // In a group order the line keeps the name of the guest to whom it belongs.
     const participant = this.place.isGroupOrder() ? line.guestName : '';
     const item = this.toLine(line.orderItemID, this.recipient || participant);
     if (!(await this.isSaved(new UpdateOrderItem(item, this.productquant)))) return;
