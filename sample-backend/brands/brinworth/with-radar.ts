@@ -1,7 +1,11 @@
 import { withVendors } from '../with-vendors';
 import { brinworth } from './brinworth';
+import { picture } from './picture';
 
-const { main_settings, theme_colors, promotional_content } = brinworth.collections;
+const { branding, main_settings, navbar_settings, theme_colors, promotional_content } = brinworth.collections;
+const logo = picture('logo-light');
+const black = '#111';
+const white = '#fff';
 
 /** The phone app is followed on its way to the restaurant, gets messages, and greets its guests with a pop-up. */
 export const brinworthWithRadar = withVendors(brinworth, {
@@ -9,6 +13,17 @@ export const brinworthWithRadar = withVendors(brinworth, {
   title: 'Radar and OneSignal',
   vendorSetup: { customer_tracking_provider: 'radar', messaging_provider: 'onesignal' },
   collections: {
+    branding: { ...branding, main_logo: logo, homepage_logo: logo, more_page_logo: logo },
+    navbar_settings: {
+      ...navbar_settings,
+      background_color: black,
+      icon_color: white,
+      text_color: white,
+      mobile_background_color: black,
+      mobile_icon_color: white,
+      mobile_text_color: white,
+      emphasized_text_color: '#e9a53a',
+    },
     main_settings: { ...main_settings, onesignal_app_id: 'brinworth' },
     theme_colors: [
       {
