@@ -63,6 +63,11 @@ import { TipService } from './tip/tip.service';
     }
   `,
   styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+    }
+
     /* When a tablet is turned, the keyboard goes on there, which needn't be seen. */
     :host > :focus-visible {
       outline: 0;
