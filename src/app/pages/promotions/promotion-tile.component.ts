@@ -32,12 +32,12 @@ import { AppStore } from '@app/actions/app-store';
     }
 
     // The brand's text can have a box of its own, with a padding.
-    div ::ng-deep {
-      :first-child {
+    div ::ng-deep > :only-child {
+      > :first-child {
         margin-top: 0;
       }
 
-      :last-child {
+      > :last-child {
         margin-bottom: 0;
       }
     }
