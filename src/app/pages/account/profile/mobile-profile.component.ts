@@ -54,7 +54,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--ov-space-2);
-      padding: var(--ov-space-2);
+      padding-block: var(--ov-space-2);
     }
 
     header {
@@ -94,6 +94,7 @@ import { ProfileSectionsComponent } from './profile-sections.component';
       color: var(--ov-text-soft);
     }
   `,
+  host: { class: 'container' },
 })
 export class MobileProfileComponent extends ProfileBaseComponent {
   protected readonly app = this.store.selectSignal(({ app }) => app);

@@ -19,13 +19,14 @@ import { ProfileFormComponent } from './profile-form.component';
   styles: `
     :host {
       display: block;
-      padding: var(--ov-space-2);
+      padding-block: var(--ov-space-2);
     }
 
     h2 {
       margin-bottom: var(--ov-space-2);
     }
   `,
+  host: { class: 'container' },
 })
 export class ResponsiveProfileComponent extends ProfileBaseComponent {
   protected readonly navigation = inject(NavigationService);

@@ -26,7 +26,7 @@ import { LoyaltySheets } from '@app/pages/loyalty/loyalty-sheets.service';
       gap: var(--ov-space-1);
       align-items: center;
       justify-content: space-between;
-      padding: var(--ov-space-2) var(--ov-space-2) 0;
+      padding-top: var(--ov-space-2);
     }
 
     img {
@@ -56,6 +56,7 @@ import { LoyaltySheets } from '@app/pages/loyalty/loyalty-sheets.service';
       }
     }
   `,
+  host: { class: 'container' },
 })
 export class RewardsHeaderComponent {
   private readonly store = inject(AppStore);
