@@ -29,6 +29,9 @@ import { ProfileFormComponent } from './profile-form.component';
   `,
   styles: `
     h1 {
+      display: flex;
+      gap: var(--ov-space-1);
+      align-items: center;
       margin-bottom: var(--ov-space-2);
       font-size: 1.5rem;
     }
