@@ -31,10 +31,14 @@ import { TransferStoredValueToLoyaltyAccount } from '@app/actions/user.actions';
     </form>
   `,
   styles: `
+    :host {
+      display: block;
+      max-width: 440px;
+    }
+
     form {
       display: grid;
       gap: var(--ov-space-2);
-      max-width: 440px;
       margin-top: var(--ov-space-2);
     }
 

@@ -27,6 +27,10 @@ import { CompleteRewardBalancesCardComponent } from './complete-reward-balances-
     </app-sheet-page>
   `,
   styles: `
+    app-complete-reward-balances-card:first-child {
+      padding-top: 0;
+    }
+
     button {
       flex: 1;
     }

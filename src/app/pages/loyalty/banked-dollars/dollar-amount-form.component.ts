@@ -28,10 +28,14 @@ import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
     </form>
   `,
   styles: `
+    :host {
+      display: block;
+      max-width: 440px;
+    }
+
     form {
       display: grid;
       gap: var(--ov-space-2);
-      max-width: 440px;
     }
   `,
 })

@@ -48,7 +48,7 @@ import { PurchaseableRewardsComponent } from './purchaseable-rewards.component';
     }
 
     img {
-      max-width: 100%;
+      max-width: 66%;
       max-height: 88px;
     }
 
