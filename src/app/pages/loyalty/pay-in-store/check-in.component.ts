@@ -35,6 +35,7 @@ import { distinctUntilChanged, filter, interval, map, startWith } from 'rxjs';
       justify-items: center;
       min-height: 100%;
       text-align: center;
+      text-wrap: balance;
     }
 
     h1 {
