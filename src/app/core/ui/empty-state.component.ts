@@ -20,8 +20,12 @@ import { Component, ViewEncapsulation, input } from '@angular/core';
       text-align: center;
       text-wrap: balance;
 
-      > .bi {
+      > .bi,
+      > app-custom-icon {
         color: var(--ov-accent-text);
+      }
+
+      > .bi {
         font-size: 3rem;
       }
 
