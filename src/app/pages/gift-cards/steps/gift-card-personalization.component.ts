@@ -38,7 +38,8 @@ const longestMessage = 201;
   styles: `
     :host {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, 240px), 1fr));
+      // At most two columns, so that no row ends early.
+      grid-template-columns: repeat(auto-fit, minmax(max(min(100%, 240px), 50% - var(--ov-space-1)), 1fr));
       gap: var(--ov-space-2);
     }
 
