@@ -54,7 +54,7 @@ import { AnnouncementService } from '@app/core/ui/announcement.service';
       cursor: default;
 
       @media (min-width: 768px) {
-        padding-inline-start: 44px;
+        padding-inline-start: 48px;
         text-align: center;
       }
     }
@@ -69,6 +69,7 @@ import { AnnouncementService } from '@app/core/ui/announcement.service';
     }
 
     .ov-icon-btn {
+      margin-inline-end: 4px;
       font-size: 1.25rem;
     }
 

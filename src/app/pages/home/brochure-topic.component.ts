@@ -43,6 +43,7 @@ import { BrochurePage } from '@app/records/cms/brochure-page';
     p {
       max-width: 46ch;
       margin: 0;
+      text-wrap: balance;
     }
 
     .eyebrow {

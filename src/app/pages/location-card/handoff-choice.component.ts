@@ -28,6 +28,11 @@ import { AppStore } from '@app/actions/app-store';
     }
   `,
   styles: `
+    :host {
+      display: block;
+      container-type: inline-size;
+    }
+
     p {
       margin: 0;
       color: var(--ov-text-soft);
@@ -39,6 +44,13 @@ import { AppStore } from '@app/actions/app-store';
       grid-template-columns: repeat(auto-fit, minmax(100px, 1fr));
       gap: var(--ov-space-1);
       margin: var(--ov-space-1) 0;
+    }
+
+    // Otherwise the fourth would stand alone below three.
+    @container (max-width: 423px) {
+      div:has(> :nth-child(4):last-child) {
+        grid-template-columns: 1fr 1fr;
+      }
     }
 
     button {

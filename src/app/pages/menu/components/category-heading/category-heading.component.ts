@@ -29,6 +29,7 @@ import { Category, categorySlug } from '@app/records/menu';
     }
 
     .count {
+      padding-block: var(--ov-space-1);
       font-size: 0.875rem;
     }
 

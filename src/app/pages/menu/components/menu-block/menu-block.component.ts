@@ -44,6 +44,14 @@ import { AppStore } from '@app/actions/app-store';
       display: block;
     }
 
+    // On wide screens the switch has no background, so it stands halfway between the tabs and the promotion.
+    @media (min-width: 992px) {
+      app-order-controls {
+        position: relative;
+        top: var(--ov-space-1);
+      }
+    }
+
     app-promotional-content {
       padding: var(--ov-space-2) var(--ov-space-2) 0;
     }

@@ -33,6 +33,11 @@ import { Product } from '@app/records/product';
       align-items: center;
     }
 
+    // Aligns the icons, not their larger buttons, with what is above them.
+    app-stepper {
+      margin-inline: -10px;
+    }
+
     button {
       flex: 1;
       align-self: stretch;

@@ -85,6 +85,7 @@ const blocks: { title?: string; rows: Row[] }[] = [
     }
 
     h2 {
+      margin-bottom: var(--ov-space-1);
       font-size: 1rem;
       text-transform: uppercase;
     }
