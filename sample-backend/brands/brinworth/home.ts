@@ -216,7 +216,7 @@ export const home = {
     confirm_promotion_background: picture('promotion'),
     confirm_promotion_background_mobile: picture('promotion-phone'),
     confirm_promotion_text:
-      '<h2 style="color: #2b211c">Next time, bring friends</h2><p style="color: #2b211c"><a href="/catering">We cater, too.</a></p>',
+      '<h2 style="color: #2b211c">Bring your friends</h2><p style="color: #2b211c"><a href="/catering">We cater, too.</a></p>',
     giftcard_promotion_background: null,
     giftcard_promotion_background_mobile: null,
     giftcard_promotion_text: null,

@@ -10,6 +10,12 @@ import { CartComponent } from './cart.component';
   imports: [CartComponent],
   template: `<app-cart [hidePrice]="hidePrice()" [hideLineItems]="true" />`,
   styleUrl: '../../core/ui/full-page.scss',
+  styles: `
+    app-cart {
+      width: min(100%, var(--ov-page-width) + 2 * var(--ov-space-2));
+      margin-inline: auto;
+    }
+  `,
 })
 export class CartContainerComponent {
   protected readonly hidePrice = inject(AppStore).selectSignal(

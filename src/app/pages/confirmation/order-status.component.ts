@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { LocalTimePipe } from '@app/core/time/local-time.pipe';
+import { SpinnerComponent } from '@app/core/ui/spinner.component';
 import { Order } from '@app/records/order';
 import { AppStore } from '@app/actions/app-store';
 import { readyTimeLeadIn } from './order-progress';
@@ -7,7 +8,7 @@ import { readyTimeLeadIn } from './order-progress';
 /** Shows the state of the order and the time when it is ready. */
 @Component({
   selector: 'app-order-status',
-  imports: [LocalTimePipe],
+  imports: [LocalTimePipe, SpinnerComponent],
   template: `
     @if (order(); as order) {
       <p class="number">Order #: {{ order.customerFacingID || order.orderID }}</p>
@@ -34,7 +35,7 @@ import { readyTimeLeadIn } from './order-progress';
           }
         }
       } @else {
-        <span class="loader ov-btn-loader" role="status" aria-label="Loading"></span>
+        <app-spinner />
       }
     }
   `,

@@ -30,7 +30,7 @@ import { ShareLinkComponent } from './share-link.component';
           <h1>Group Order Instructions</h1>
           <section>
             <h2>Order Deadline</h2>
-            <time>{{ group.groupOrderDeadline | date: 'shortTime' }}</time>
+            <time>{{ group.groupOrderDeadline | date: 'h:mm a' }}</time>
             <button
               type="button"
               class="ov-secondary-link"

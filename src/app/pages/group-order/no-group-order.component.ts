@@ -19,6 +19,7 @@ import { EmptyStateComponent } from '@app/core/ui/empty-state.component';
   `,
   styles: `
     :host {
+      display: grid;
       animation: appear 0.2s 1s backwards;
     }
 

@@ -37,6 +37,10 @@ import { joinLink } from './join-link';
     h2 {
       font-size: 1.25rem;
     }
+
+    .bi {
+      margin-inline-end: 4px;
+    }
   `,
 })
 export class ShareLinkComponent {

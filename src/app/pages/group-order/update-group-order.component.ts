@@ -36,7 +36,7 @@ import { ShareLinkComponent } from './share-link.component';
         <app-share-link [groupOrder]="group" />
         @if (!isTable) {
           <p>
-            Order Deadline: <time>{{ group.groupOrderDeadline | date: 'shortTime' }}</time>
+            Order Deadline: <time>{{ group.groupOrderDeadline | date: 'h:mm a' }}</time>
           </p>
           <app-group-order-form [form]="form" [availableTimes]="availableTimes" [isUpdate]="true" />
         }
