@@ -32,7 +32,7 @@ import { GiftCardPromotion } from '@app/records/gift-card-answers';
     :host {
       display: flex;
       gap: var(--ov-space-1);
-      align-items: center;
+      align-items: start;
       margin-bottom: var(--ov-space-1);
       padding: var(--ov-space-1);
       border: 2px dashed var(--ion-color-success);

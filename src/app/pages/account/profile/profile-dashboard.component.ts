@@ -28,7 +28,9 @@ import { LoyaltyHeaderComponent } from './loyalty-header.component';
         <app-fab [dUser]="member" [dOrder]="order()" [isCheckin]="auth.isCheckin()" />
       }
       @if (isClassicPhone) {
-        <div class="bar"><app-order-now-button /></div>
+        <div class="bar">
+          <div class="container"><app-order-now-button /></div>
+        </div>
       }
       @if (mode.mode === 'desktop' && showFooter()) {
         <app-footer />
@@ -56,7 +58,7 @@ import { LoyaltyHeaderComponent } from './loyalty-header.component';
       position: sticky;
       bottom: 0;
       z-index: 1000;
-      padding: var(--ov-space-1) var(--ov-space-2);
+      padding-block: var(--ov-space-1);
       border-top: var(--ov-border);
       background: var(--ion-background-color);
     }
