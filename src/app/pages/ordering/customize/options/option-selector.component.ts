@@ -90,7 +90,8 @@ let count = 0;
     .cards {
       display: grid;
       // Two beside each other on narrow phones, one with large letters.
-      grid-template-columns: repeat(auto-fill, minmax(max(min(160px, 44%), min(7.5rem, 100%)), 1fr));
+      --least: max(min(var(--option-card, 160px), 44%), min(7.5rem, 100%));
+      grid-template-columns: repeat(auto-fill, minmax(var(--least), 1fr));
       gap: var(--ov-space-2);
     }
 
