@@ -41,7 +41,7 @@ import { AppStore } from '@app/actions/app-store';
 
     div {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(100px, 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(6.25rem, 100%), 1fr));
       gap: var(--ov-space-1);
       margin: var(--ov-space-1) 0;
     }
@@ -49,7 +49,7 @@ import { AppStore } from '@app/actions/app-store';
     // Otherwise the fourth would stand alone below three.
     @container (max-width: 423px) {
       div:has(> :nth-child(4):last-child) {
-        grid-template-columns: 1fr 1fr;
+        grid-template-columns: repeat(auto-fit, minmax(max(6.25rem, 40%), 1fr));
       }
     }
 
