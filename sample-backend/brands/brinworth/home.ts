@@ -206,7 +206,7 @@ export const home = {
     menu_promotion_background_mobile: picture('promotion'),
     menu_promotion_text:
       // The picture is light, also on a dark page. On a phone it has little room between its dishes.
-      '<h2 style="color: #2b211c; font-size: min(1.5rem, 4.6cqi)">Dinner for four</h2><p style="color: #2b211c; font-size: clamp(0.75rem, 3.5cqi, 1rem)"><a href="/locations?category=from-the-fire">$44.95, with sides</a></p>',
+      '<h2 style="color: #2b211c; font-size: min(1.5rem, 4.2cqi)">Dinner for four</h2><p style="color: #2b211c; font-size: clamp(0.75rem, 3.5cqi, 1rem)"><a href="/locations?category=from-the-fire">$44.95, with sides</a></p>',
     cart_promotion_background: null,
     cart_promotion_background_mobile: null,
     cart_promotion_text: null,
