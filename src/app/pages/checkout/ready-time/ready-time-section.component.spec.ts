@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { StartOrderForDelivery } from '@app/actions/order.actions';
 import { menuPageProviders } from '@app/pages/ordering/menu.providers';
+import { HandoffType } from '@app/records/handoff-type';
 import { answerNext } from '@testing/answer-next';
-import { riverside, startOrder } from '@testing/orders';
+import { home, riverside, run, startOrder } from '@testing/orders';
 import { startApp } from '@testing/start-app';
 import { checkoutProviders } from '../checkout.providers';
 import { ReadyTimeSectionComponent } from './ready-time-section.component';
@@ -43,6 +45,20 @@ it('offers as soon as possible also when nothing later is left today', async () 
   section.detectChanges();
   const text: string = section.nativeElement.textContent;
   expect([text.includes('ASAP'), text.includes('no more times')]).toEqual([true, false]);
+});
+
+it('asks for no other day where nothing can be planned, also just before midnight', async () => {
+  const app = await startApp({ providers: [menuPageProviders, checkoutProviders] });
+  await startOrder(app);
+  await run(app, new StartOrderForDelivery('107', HandoffType.delivery, home));
+  app.inject(ReadyTimeService);
+  await app.settled();
+  // As if the order were ready tomorrow.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 86_400_000 });
+  const section = TestBed.createComponent(ReadyTimeSectionComponent);
+  section.detectChanges();
+  const text: string = section.nativeElement.textContent;
+  expect([text.includes('Ready at'), text.includes('another day')]).toEqual([true, false]);
 });
 
 it('shows the times of now when the guest comes back to a page that was put aside', async () => {

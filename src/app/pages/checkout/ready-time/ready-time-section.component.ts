@@ -51,6 +51,11 @@ export class ReadyTimeSectionComponent {
   });
 
   protected readonly isAsapOffered = computed(() => canBeAsap(this.order()!, this.shownDay()));
+  /** Just before midnight there is nothing to choose where orders are only taken for now: they are ready tomorrow. */
+  protected readonly hasTimes = computed(() => {
+    const { supportsAdvancedOrders, supportsAsapOrders } = this.order()!.location;
+    return supportsAdvancedOrders || (supportsAsapOrders && (this.hasDays() || this.isAsapOffered()));
+  });
   protected readonly times = computed(() => {
     const { isASAP, orderReadyTimestamp } = this.order()!;
     const available = this.readyTime.availableTimes() ?? [];
