@@ -1,5 +1,5 @@
+import { AmountRow } from '@app/core/ui/amount-rows.component';
 import { Order } from '@app/records/order';
-import { AmountRow } from '@app/pages/cart/totals/amount-rows.component';
 
 /** The amounts that make up the total. */
 export function amountsOf(order: Order | null): AmountRow[] {

@@ -1,11 +1,11 @@
 import { Component, computed, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { pageSlug } from '@app/core/navigation/route-slugs';
+import { AmountRowsComponent } from '@app/core/ui/amount-rows.component';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { currencyOf } from '@app/records/location';
 import { Order } from '@app/records/order';
 import { CartProductsComponent } from '@app/pages/cart/lines/cart-products.component';
-import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { amountsOf } from './order-amounts';
 
 /** Lists the products and the price, drawn like a paper receipt. */

@@ -1,9 +1,11 @@
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, Injector, computed, effect, inject, input, output } from '@angular/core';
+import { NavigationService } from '@app/core/navigation/navigation.service';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
-import { DialogService } from '@app/core/ui/dialog.service';
+import { Dialog, DialogService } from '@app/core/ui/dialog.service';
 import { Branding } from '@app/records/cms/branding';
 import { Order } from '@app/records/order';
-import { CartService } from '@app/pages/ordering/basket/cart.service';
+import { OrderItem } from '@app/records/order-item';
+import { CartService, QuantityChange } from '@app/pages/ordering/basket/cart.service';
 import { KioskDialogsService } from './kiosk-dialogs.service';
 import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';
 import { QuickTaps } from './quick-taps';
@@ -26,9 +28,16 @@ export class KioskNavbarComponent {
   readonly canStartOver = input(false);
   readonly canGoBack = input(true);
 
+  // Presses in the dialog that shows the order.
+  readonly editProduct = output<OrderItem>();
+  readonly removeProduct = output<OrderItem>();
+  readonly incrementItem = output<QuantityChange>();
+
   protected readonly cartService = inject(CartService);
   protected readonly kioskDialogs = inject(KioskDialogsService);
   private readonly dialogs = inject(DialogService);
+  private readonly navigation = inject(NavigationService);
+  private readonly injector = inject(Injector);
 
   protected readonly productCount = computed(() =>
     (this.setOrder()?.items ?? []).reduce((count, { quantity }) => count + quantity, 0),
@@ -43,6 +52,31 @@ export class KioskNavbarComponent {
       if (hadProducts && !hasProducts) this.dialogs.closeAll();
       hadProducts = hasProducts;
     });
+  }
+
+  /** Shows the whole order. */
+  openCart(): Promise<Dialog> {
+    return this.dialogs.open(
+      import('./kiosk-cart-modal.component').then((file) => file.KioskCartModalComponent),
+      {
+        injector: this.injector,
+        windowClass: 'full-page-modal',
+        modalDialogClass: 'modal-fullscreen',
+        inputs: { order: this.setOrder },
+        on: {
+          editProduct: (item) => {
+            this.dialogs.closeAll();
+            this.editProduct.emit(item);
+          },
+          removeProduct: (item) => this.removeProduct.emit(item),
+          incrementItem: (change) => this.incrementItem.emit(change),
+          goToCheckout: () => {
+            this.dialogs.closeAll();
+            this.navigation.navigateToCheckoutPage();
+          },
+        },
+      },
+    );
   }
 
   protected back(): void {

@@ -15,6 +15,7 @@ import { AnnouncementService } from '@app/core/ui/announcement.service';
 import { FoodPictureDirective } from '@app/core/ui/food-picture.directive';
 import { Option } from '@app/records/product';
 import { KioskNavbarComponent } from '@app/pages/kiosk/kiosk-navbar.component';
+import { CartService } from '@app/pages/ordering/basket/cart.service';
 import { AllergenIconsComponent } from '@app/pages/ordering/products/allergen-icons.component';
 import { AddBarComponent } from '@app/pages/ordering/customize/parts/add-bar.component';
 import { DesktopNutritionCardComponent } from './components/desktop-nutrition-card/desktop-nutrition-card.component';
@@ -42,6 +43,7 @@ import { ProductPageService } from './product-page.service';
   styleUrls: ['../../core/ui/panel-page.scss', './desktop-product.component.scss'],
 })
 export class DesktopProductComponent extends ProductPageBaseComponent implements AfterViewInit {
+  protected readonly cartService = inject(CartService);
   private readonly announcements = inject(AnnouncementService);
   private readonly injector = inject(Injector);
   private readonly chipButtons = viewChildren<ElementRef<HTMLElement>>('chip');

@@ -4,6 +4,7 @@ import { withoutCoupons } from '@app/core/utility/rewards';
 import { ErrorService } from '@app/core/messages/error.service';
 import { ToastService } from '@app/core/messages/toast.service';
 import { remembered } from '@app/core/storage/remembered';
+import { AmountRow, AmountRowsComponent } from '@app/core/ui/amount-rows.component';
 import { AmountPipe } from '@app/core/ui/amount.pipe';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { isFriend } from '@app/records/group-order';
@@ -15,7 +16,6 @@ import { AppStore } from '@app/actions/app-store';
 import { RemoveReward, StageReward } from '@app/actions/order.actions';
 import { canBeUsedIn, ownPart } from '@app/store/order/own-rewards';
 import { finalize } from 'rxjs';
-import { AmountRow, AmountRowsComponent } from './amount-rows.component';
 
 /** The rewards, the amounts and the button to the checkout. Shown if there is something in the basket. */
 @Component({

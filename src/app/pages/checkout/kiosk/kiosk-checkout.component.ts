@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MaskDirective } from '@app/core/forms/mask.directive';
+import { AmountRowsComponent } from '@app/core/ui/amount-rows.component';
 import { BusyButtonComponent } from '@app/core/ui/busy-button.component';
 import { FieldComponent, InputDirective } from '@app/core/ui/field.component';
 import { homepageLogo } from '@app/records/cms/branding';
 import { PaymentMethodType } from '@app/records/payment-method-type';
-import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
 import { KioskTimeoutModalComponent } from '@app/pages/kiosk/kiosk-timeout-modal.component';
 import { MenuService } from '@app/pages/ordering/menu.service';
 import { AppStore } from '@app/actions/app-store';

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { AmountRowsComponent } from '@app/pages/cart/totals/amount-rows.component';
+import { AmountRowsComponent } from '@app/core/ui/amount-rows.component';
 import { RewardCardComponent } from '@app/pages/loyalty/reward-card/reward-card.component';
 import { AppStore } from '@app/actions/app-store';
 import { PaymentChoiceService } from '../payment/payment-choice.service';

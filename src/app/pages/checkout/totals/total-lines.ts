@@ -1,5 +1,5 @@
+import { AmountRow } from '@app/core/ui/amount-rows.component';
 import { Order } from '@app/records/order';
-import { AmountRow } from '@app/pages/cart/totals/amount-rows.component';
 import { CoveredPart } from '../payment/covered-parts';
 
 /** The amounts that make up the price, and the parts that are already paid. Discounts are negative. */

@@ -29,7 +29,7 @@ import { Subject, finalize, firstValueFrom } from 'rxjs';
 import { EarliestTimeService } from './earliest-time.service';
 import { TappedQuantitiesService } from './tapped-quantities.service';
 
-interface QuantityChange {
+export interface QuantityChange {
   product: OrderItem;
   quant: number;
   /** The line's count of `MenuAdditions` when the guest tapped. */

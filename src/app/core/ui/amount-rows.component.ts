@@ -19,7 +19,7 @@ export interface AmountRow {
       @for (row of rows(); track $index) {
         <div>
           <dt>
-            {{ row.label }}
+            {{ row.label }}{{ row.note ? '' : separator() }}
             @if (row.note) {
               &nbsp;<button
                 type="button"
@@ -29,8 +29,8 @@ export interface AmountRow {
                 placement="top"
                 container="body"
               >
-                <i class="bi bi-info-circle" aria-hidden="true"></i>
-              </button>
+                <i class="bi bi-info-circle" aria-hidden="true"></i></button
+              >{{ separator() }}
             }
           </dt>
           <dd>
@@ -78,6 +78,8 @@ export interface AmountRow {
 })
 export class AmountRowsComponent {
   readonly rows = input.required<AmountRow[]>();
+  /** Follows each label, such as a colon. */
+  readonly separator = input('');
   /** That of the basket if not given. */
   readonly currencyCode = input<string>();
 }
