@@ -38,6 +38,7 @@ const awaitingUse = [
   '^src/app/core/theme/color-filter\\.ts$',
   '^src/app/core/ui/(datepicker|show-for-role)\\.component\\.ts$',
   '^src/app/core/utility/address\\.service\\.ts$',
+  '^src/app/pages/account/saved-cards/classic-card\\.component\\.ts$',
   '^src/app/pages/kiosk/menu/',
   '^src/app/pages/order-start/order-type-picker\\.component\\.ts$',
   '^src/app/pages/ordering/customize/rules/option\\.pipes\\.ts$',
