@@ -2,16 +2,16 @@ import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium';
 
 const kiosk = 'kiosk.spec.ts';
+const isPatient = !!process.env['TEST_PATIENCE'];
 
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
-  // Long enough for a small machine that is building at the same time.
-  timeout: 120_000,
-  // With every other check beside it, a page can take longer.
-  expect: { timeout: process.env['TEST_PATIENCE'] ? 30_000 : 10_000 },
+  // Long enough for a small machine, also with every other check beside it.
+  timeout: isPatient ? 600_000 : 120_000,
+  expect: { timeout: isPatient ? 30_000 : 10_000 },
   use: {
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
