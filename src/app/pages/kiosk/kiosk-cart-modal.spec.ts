@@ -25,7 +25,8 @@ it.each(['/menu/mercado', '/menu/mercado/tacos', '/menu/mercado/tacos/al-pastor'
     await bar.componentInstance.openCart();
     await vi.waitFor(() => expect(dialogText()).toMatch(/1x - Al Pastor.*Options: 1 - Corn.*\$4\.25/));
     await press('One more');
-    await vi.waitFor(() => expect(dialogText()).toMatch(/2x - Al Pastor.*Subtotal\s*:\s*\$8\.50/));
+    await press('One more');
+    await vi.waitFor(() => expect(dialogText()).toMatch(/3x - Al Pastor.*Subtotal:\s*\$12\.75/));
     await press('Remove Al Pastor');
     await vi.waitFor(() => expect(dialogText()).toBe(''));
     expect(app.store.snapshot.order.order!.items).toEqual([]);

@@ -6,6 +6,7 @@ import { Branding } from '@app/records/cms/branding';
 import { Order } from '@app/records/order';
 import { OrderItem } from '@app/records/order-item';
 import { CartService, QuantityChange } from '@app/pages/ordering/basket/cart.service';
+import { TappedQuantitiesService } from '@app/pages/ordering/basket/tapped-quantities.service';
 import { KioskDialogsService } from './kiosk-dialogs.service';
 import { KioskTimeoutModalComponent } from './kiosk-timeout-modal.component';
 import { QuickTaps } from './quick-taps';
@@ -37,6 +38,7 @@ export class KioskNavbarComponent {
   protected readonly kioskDialogs = inject(KioskDialogsService);
   private readonly dialogs = inject(DialogService);
   private readonly navigation = inject(NavigationService);
+  private readonly tapped = inject(TappedQuantitiesService);
   private readonly injector = inject(Injector);
 
   protected readonly productCount = computed(() =>
@@ -72,6 +74,7 @@ export class KioskNavbarComponent {
           incrementItem: (change) => this.incrementItem.emit(change),
           goToCheckout: () => {
             this.dialogs.closeAll();
+            this.tapped.sendNow();
             this.navigation.navigateToCheckoutPage();
           },
         },

@@ -42,10 +42,9 @@ export class CartProductCardComponent {
     return this.cart.quantityOf(this.orderItem());
   }
 
-  /** Counting down to zero removes the line. */
   protected changeQuantity(quantity: number): void {
-    if (quantity > 0) this.cart.changeQuantity(this.orderItem(), quantity);
-    else this.cart.removeProduct(this.orderItem());
+    const product = this.orderItem();
+    this.cart.updateQuantClicked({ product, quant: quantity - product.quantity });
   }
 
   private isAmong(ids: string[]): boolean {

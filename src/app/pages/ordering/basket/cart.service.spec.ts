@@ -97,7 +97,7 @@ it('changes and removes lines', async () => {
   const line = () => app.store.snapshot.order.order!.items[0];
   const change = async (quant: number) => {
     cart.updateQuantClicked({ product: line(), quant });
-    expect(cart.cartProductLoading()).toEqual([String(line().orderItemID)]);
+    await vi.waitFor(() => expect(cart.cartProductLoading()).toEqual([String(line().orderItemID)]));
     await vi.waitFor(() => expect(cart.cartProductLoading()).toEqual([]));
     await app.settled();
   };

@@ -31,9 +31,8 @@ import { TappedQuantitiesService } from './tapped-quantities.service';
 
 export interface QuantityChange {
   product: OrderItem;
+  /** How many more of it; negative for fewer. */
   quant: number;
-  /** The line's count of `MenuAdditions` when the guest tapped. */
-  additions?: number;
 }
 
 /**
@@ -120,23 +119,20 @@ export class CartService {
     return leastQuantity(item, this.place.menu());
   }
 
-  /** Several quick taps are sent as one change. */
-  changeQuantity(item: OrderItem, quantity: number): void {
-    const quant = quantity - item.quantity;
-    this.tapped.change(item, quantity, (additions) =>
-      this.updateQuantClicked({ product: item, quant, additions }),
-    );
+  /** With less than one, the line goes. */
+  updateQuantClicked({ product, quant }: QuantityChange): void {
+    const quantity = product.quantity + quant;
+    if (quantity > 0) this.changeQuantity(product, quantity);
+    else this.removeProduct(product);
   }
 
-  updateQuantClicked({ product, quant, additions }: QuantityChange): void {
-    const quantity = product.quantity + quant;
-    if (quantity < 1) {
-      this.removeProduct(product);
-      return;
-    }
-    this.change(product, new UpdateBasketItem(product, quantity, additions))
-      .pipe(finalize(() => this.readAgain()))
-      .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) });
+  /** Several quick taps are sent as one change. */
+  changeQuantity(item: OrderItem, quantity: number): void {
+    this.tapped.change(item, quantity, (additions) =>
+      this.change(item, new UpdateBasketItem(item, quantity, additions))
+        .pipe(finalize(() => this.readAgain()))
+        .subscribe({ error: (failure) => this.toast.danger(failureText(failure)) }),
+    );
   }
 
   /** If removing fails, the line simply stays, unless another tab has removed it. */
