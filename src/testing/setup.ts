@@ -12,6 +12,11 @@ environment.domainAPI = `${backends[Number(process.env['VITEST_POOL_ID']) - 1]}/
 environment.platformMapsScript = '';
 // Nor does it lay anything out.
 Document.prototype.elementFromPoint = () => null;
+// Browsers don't focus what has left the page. Here the next tests would find no focused element.
+const { focus } = HTMLElement.prototype;
+HTMLElement.prototype.focus = function (options) {
+  if (this.isConnected) focus.call(this, options);
+};
 drawFrames();
 
 // `vitest.config.ts` calls this for every `import()`. The next spec file has to wait for the last one's, too.

@@ -60,7 +60,7 @@ it('closes with a scanned code, whatever the vendor answers', async () => {
   await vi.waitFor(() => expect(toasts()).toEqual(['Please type the code.']));
   scan.mockResolvedValueOnce(null);
   pressAgain(button(sheet, 'Scan Code'));
-  await app.settled();
+  await vi.waitFor(() => expect(button(sheet, 'Scan Code').ariaBusy).toBeNull());
   expect(sheet.isConnected).toBe(true);
 
   const answer = holdUp(/applyVisitCode/);
